@@ -1,0 +1,9 @@
+/** Unit tests run as on the phone; tests that need another environment say so in their first line. */
+module.exports = {
+  preset: 'jest-expo',
+  setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
+  testPathIgnorePatterns: ['/node_modules/', '<rootDir>/e2e/'],
+  transformIgnorePatterns: [
+    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@formatjs|@gorhom|@sentry/react-native|redux-persist|native-base|react-native-svg))',
+  ],
+};

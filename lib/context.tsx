@@ -1,0 +1,69 @@
+import { createContext, useContext, useMemo, useRef, useSyncExternalStore } from 'react';
+import { createEvaluator } from './data/bindings/createEvaluator';
+import type { EvaluationContext, RuntimeGetters } from './data/context';
+import { evaluateBinding } from './data/bindings/evaluateBinding';
+import type { RecordId, Value } from './types';
+
+/** The getters in force where a component stands: each container overrides what is its own. */
+export const RuntimeContext = createContext<RuntimeGetters | null>(null);
+
+export function useRuntime(): RuntimeGetters {
+  const runtime = useContext(RuntimeContext);
+  if (!runtime) throw new Error('Draw runtime components inside a RuntimeContext.Provider.');
+  return runtime;
+}
+
+/** What a screen tells the objects on it. */
+export interface ScreenState {
+  /** The last pass of fetches has ended, and the screen is on top. */
+  active: boolean;
+  topScreen: boolean;
+  /** The screen follows the store: it is on top, or about to be. */
+  awake: boolean;
+  isResponsive: boolean;
+  scrollTo(y?: number): void;
+  /** Only for objects of the scrolling body. */
+  setScrollEnabled?(enabled: boolean): void;
+}
+
+export const ScreenContext = createContext<ScreenState>({
+  active: true,
+  topScreen: true,
+  awake: true,
+  isResponsive: true,
+  scrollTo: () => undefined,
+});
+
+export const useScreen = (): ScreenState => useContext(ScreenContext);
+
+/** The record id of the outermost list row around a component. */
+export const ListItemContext = createContext<RecordId | undefined>(undefined);
+
+/**
+ * What `evaluate` makes of the store, computed again only when something has changed that the
+ * definition refers to. `evaluate` is a function of a module, so that it stays the same. Objects of
+ * a covered screen keep their last value.
+ */
+export function useEvaluation<D, T>(
+  definition: D,
+  evaluate: (definition: D, context: EvaluationContext) => T,
+): T {
+  const runtime = useRuntime();
+  const { awake } = useScreen();
+  const listItemId = useContext(ListItemContext);
+  const getters = useMemo(() => ({ ...runtime, listItemId }), [runtime, listItemId]);
+  const run = useMemo(() => createEvaluator(definition, evaluate), [definition, evaluate]);
+  const store = runtime.getStore();
+
+  const last = useRef<{ value: T }>(undefined);
+  const getSnapshot = () => {
+    if (awake || !last.current) last.current = { value: run(store.getState(), getters) };
+    return last.current.value;
+  };
+  return useSyncExternalStore(store.subscribe, getSnapshot, getSnapshot);
+}
+
+/** The value of a binding, a template or a literal where the component stands. */
+export function useValue(value: Value | undefined): unknown {
+  return useEvaluation(value, evaluateBinding);
+}

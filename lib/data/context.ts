@@ -1,0 +1,114 @@
+import type { Dispatch, Store } from 'redux';
+import type { ThunkDispatch } from 'redux-thunk';
+import type {
+  AppDefinition,
+  Flags,
+  RecordId,
+  ScreenDefinition,
+  Transition,
+} from '../types';
+import type { RootState } from './state';
+
+/** A row of a table, as the store keeps it: field values under their field ids. */
+export interface StoredRecord {
+  id: RecordId;
+  /** Where the record comes from. */
+  _meta?: { datasourceId: string; tableId?: string; collectionId?: string; id: RecordId };
+  [fieldId: string]: unknown;
+}
+
+export type RouteParams = Readonly<Record<string, unknown>>;
+
+export interface Route {
+  /** A screen id, or one of the built-in targets. */
+  target?: string;
+  type?: string;
+  params?: RouteParams;
+  transition?: Transition | null;
+}
+
+/** Insets that a screen keeps free at the top and the bottom edge. */
+export interface LayoutGuides {
+  top: number;
+  bottom: number;
+}
+
+/** An address, or the handle of an image that ships with the app. */
+export type AssetSource = string | number;
+
+// An operation is a record, a function that gets the store, or one whose payload is a promise.
+export type AppDispatch = ThunkDispatch<RootState, undefined, { type: string }> & Dispatch;
+export type AppStore = Store<RootState> & { dispatch: AppDispatch };
+
+/** What the containers hand down to everything that they hold, by who provides it. */
+export interface RuntimeGetters {
+  // The root: fixed at build time.
+  getBaseURL(): string;
+  getBaseAPIURL(): string;
+  getFileUploadsBaseURL(): string;
+  getImageUploadsBaseURL(): string;
+  getNotificationsURL(): string;
+  getAnalyticsURL(): string;
+  getAssetURL(
+    asset: string | { url?: string; uri?: string },
+    options?: Record<string, unknown>,
+  ): AssetSource;
+  getDatasources(): AppDefinition['datasources'];
+  getStore(): AppStore;
+  getFlags(): Flags;
+  getApp(): AppDefinition;
+  appVersion: string;
+  isPreviewer: boolean;
+  disableAnalytics?: boolean;
+
+  // The navigator.
+  navigate(route: Route): void;
+  /** The push token, once the device has one. */
+  getDeviceId(): string | undefined;
+
+  // The screen.
+  getParams(): RouteParams;
+  getComponent(): ScreenDefinition;
+  getLayoutGuides(): LayoutGuides;
+  /** Has the screen fetch its data again. */
+  setDirty(): void;
+
+  // The screen, and each list row for what stands inside it.
+  /** The record that the enclosing row of a list stands for. */
+  getBinding(listObjectId: string): StoredRecord | null;
+  /** Record ids of the enclosing rows under "datasource.table": parameters of the next screen. */
+  getBindings(): RouteParams;
+  /** Record ids of the enclosing rows, outermost first. */
+  getBindingsList(): RecordId[];
+}
+
+/** What the evaluation of a binding reads from, besides the store. */
+export interface EvaluationGetters
+  extends Pick<
+    RuntimeGetters,
+    | 'getApp'
+    | 'getDatasources'
+    | 'getParams'
+    | 'getBinding'
+    | 'getBindingsList'
+    | 'getAssetURL'
+    | 'getFileUploadsBaseURL'
+    | 'getImageUploadsBaseURL'
+  > {
+  /** The record id of the outermost list row around the value. */
+  listItemId?: RecordId;
+}
+
+export interface EvaluationContext extends EvaluationGetters {
+  state: RootState;
+  /** The object or binding under evaluation: its fetched list is kept under this id. */
+  objectId?: string;
+  /** The evaluation serves an action: inputs give their final values. */
+  isAction?: boolean;
+
+  // Only while actions run.
+  /** Ids of the records created in this run, under "datasource.table". */
+  createdObjects?: Readonly<Record<string, RecordId>>;
+  getCustomActionOutput?(customActionId: string, key: string): unknown;
+  getActionArguments?(index: number): unknown;
+}
