@@ -1,0 +1,56 @@
+import type { RelationType } from '../../../lib/types';
+import { getOwnFields, getStoredTables, tables } from '.';
+import { isRelation } from './defineTable';
+
+const otherEnds: Record<RelationType, RelationType> = {
+  belongsTo: 'hasMany',
+  hasMany: 'belongsTo',
+  manyToMany: 'manyToManyReverse',
+  manyToManyReverse: 'manyToMany',
+};
+
+/** Links that can be followed from one side only. */
+const oneWay = [
+  'orderItems.coupon',
+  'order.coupon',
+  'order.orderedBy',
+  'order.color',
+  'order.products',
+  'wishlists.products',
+];
+
+test('every field has an id of its own within its table, and both ends of a relation agree', () => {
+  const stored = getStoredTables();
+  const withoutOtherEnd: string[] = [];
+  for (const [key, table] of Object.entries(tables)) {
+    const fields = getOwnFields(table);
+    expect(new Set(fields.map((field) => field.fieldId)).size).toBe(fields.length);
+
+    for (const field of fields.filter(isRelation)) {
+      if (field.target === field.table && field.type.type === 'manyToMany') continue;
+      const otherEnd = stored[field.type.tableId]?.fields[field.fieldId]?.type;
+      if (otherEnd) {
+        expect(otherEnd).toMatchObject({
+          type: otherEnds[field.type.type],
+          tableId: table.tableId,
+        });
+      } else {
+        const name = Object.entries(table).find(([, value]) => value === field)?.[0];
+        withoutOtherEnd.push(`${key}.${name}`);
+      }
+    }
+  }
+  expect(withoutOtherEnd.sort()).toEqual([...oneWay].sort());
+});
+
+test('a stored table names its first field as the primary one and says where reverse ends lead', () => {
+  const coupon = getStoredTables()[tables.coupon.tableId];
+  expect(Object.values(coupon?.fields ?? {}).filter((field) => field.isPrimaryField)).toEqual([
+    { name: 'Name', type: 'text', isPrimaryField: true },
+  ]);
+  expect(coupon?.fields[tables.coupon.usedBy.fieldId]?.reciprocal).toEqual({
+    name: 'Users',
+    fieldId: tables.users.usedCoupons.fieldId,
+    tableId: tables.users.tableId,
+  });
+});
