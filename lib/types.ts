@@ -788,8 +788,8 @@ export interface ManifestProp {
   reference?: string;
   /** The value comes from the app's library globals. */
   global?: boolean;
-  /** The prop carries text styles. */
-  styles?: Record<string, TextAttributes>;
+  /** The prop's text style; an object stores what differs in its `styles`, under the prop's name. */
+  styles?: TextAttributes;
 }
 
 export interface ManifestChild {
