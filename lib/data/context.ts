@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import type { Dispatch, Store } from 'redux';
 import type { ThunkDispatch } from 'redux-thunk';
 import type {
@@ -57,6 +58,11 @@ export interface RuntimeGetters {
   getStore(): AppStore;
   getFlags(): Flags;
   getApp(): AppDefinition;
+  /** Finds a component among those of the component libraries. */
+  getLibraryComponent(
+    libraryName: string,
+    componentName: string,
+  ): ComponentType<Record<string, unknown>> | null;
   appVersion: string;
   isPreviewer: boolean;
   disableAnalytics?: boolean;
