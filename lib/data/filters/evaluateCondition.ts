@@ -1,0 +1,89 @@
+import { asKilometers, getCoordinates, kilometersBetweenLocations } from '../bindings/distances';
+import { getRecordId } from '../bindings/getRecordId';
+import { parseStringToNumber } from '../bindings/parseStringToNumber';
+import type { Comparator, DataType } from '../../types';
+
+/** The evaluated comparator options; the distance comparators take a radius and its unit. */
+export type ConditionOptions = Record<string, unknown>;
+
+type Test = (
+  value: unknown,
+  comparison: unknown,
+  dataType: DataType | null,
+  options: ConditionOptions,
+) => boolean;
+
+const ISO_DATE = /^\d{4}-\d{2}-\d{2}($|T)/;
+
+/** True for null, absent and "". */
+export const empty = (value: unknown): boolean =>
+  value === null || value === undefined || value === '';
+
+/** Numbers, numeric texts and dates as what they are ordered by. */
+function toNumber(value: unknown): number {
+  return typeof value === 'string' && ISO_DATE.test(value)
+    ? Date.parse(value)
+    : parseStringToNumber(value);
+}
+
+const equals: Test = (value, comparison, dataType) => {
+  if (comparison === '') return empty(value);
+  if (empty(value) || empty(comparison)) return false;
+  const left = getRecordId(value);
+  const right = getRecordId(comparison);
+  const isNumeric =
+    dataType === 'number' ||
+    dataType === 'date' ||
+    dataType === 'dateOnly' ||
+    typeof left === 'number' ||
+    typeof right === 'number';
+  return isNumeric ? toNumber(left) === toNumber(right) : String(left) === String(right);
+};
+
+const order =
+  (isInOrder: (value: number, comparison: number) => boolean): Test =>
+  (value, comparison) =>
+    !empty(value) && isInOrder(toNumber(value), empty(comparison) ? 0 : toNumber(comparison));
+
+const holds = (list: unknown[], comparison: unknown) =>
+  !empty(comparison) &&
+  list.some((item) => String(getRecordId(item)) === String(getRecordId(comparison)));
+
+const distance =
+  (isInRange: (kilometers: number, radius: number) => boolean): Test =>
+  (value, comparison, _dataType, { radius, unit }) => {
+    const from = getCoordinates(value);
+    const to = getCoordinates(comparison);
+    const kilometers = asKilometers(parseStringToNumber(radius), unit);
+    return !!from && !!to && isInRange(kilometersBetweenLocations(from, to), kilometers);
+  };
+
+const tests: Record<Comparator, Test> = {
+  '==': equals,
+  '!=': (value, comparison, ...rest) => !equals(value, comparison ?? '', ...rest),
+  '<': order((value, comparison) => value < comparison),
+  '<=': order((value, comparison) => value <= comparison),
+  '>': order((value, comparison) => value > comparison),
+  '>=': order((value, comparison) => value >= comparison),
+  contains: (value, comparison) =>
+    empty(comparison) ||
+    (!empty(value) && String(value).toLowerCase().includes(String(comparison).toLowerCase())),
+  true: (value) => Boolean(value),
+  false: (value) => !value,
+  listContains: (value, comparison) => Array.isArray(value) && holds(value, comparison),
+  listNotContains: (value, comparison) => Array.isArray(value) && !holds(value, comparison),
+  distanceLessThan: distance((kilometers, radius) => kilometers < radius),
+  distanceGreaterThan: distance((kilometers, radius) => kilometers > radius),
+};
+
+/**
+ * Whether a value compares as told. The comparison is "" where none is stored, and null where the
+ * stored one gives nothing: "==" then asks for an empty value, or fails.
+ */
+export const evaluateCondition = (
+  value: unknown,
+  comparator: Comparator,
+  dataType: DataType | null,
+  comparison: unknown,
+  options: ConditionOptions = {},
+): boolean => tests[comparator](value, comparison, dataType, options);
