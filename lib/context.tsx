@@ -1,8 +1,9 @@
 import { createContext, useContext, useMemo, useRef, useSyncExternalStore } from 'react';
 import { createEvaluator } from './data/bindings/createEvaluator';
-import type { EvaluationContext, RuntimeGetters } from './data/context';
 import { evaluateBinding } from './data/bindings/evaluateBinding';
-import type { RecordId, Value } from './types';
+import type { EvaluationContext, EvaluationGetters, RuntimeGetters } from './data/context';
+import type { RootState } from './data/state';
+import type { DeviceType, RecordId, Value } from './types';
 
 /** The getters in force where a component stands: each container overrides what is its own. */
 export const RuntimeContext = createContext<RuntimeGetters | null>(null);
@@ -21,6 +22,8 @@ export interface ScreenState {
   /** The screen follows the store: it is on top, or about to be. */
   awake: boolean;
   isResponsive: boolean;
+  /** The kind of device that the window stands for. */
+  deviceType: DeviceType;
   scrollTo(y?: number): void;
   /** Only for objects of the scrolling body. */
   setScrollEnabled?(enabled: boolean): void;
@@ -31,6 +34,7 @@ export const ScreenContext = createContext<ScreenState>({
   topScreen: true,
   awake: true,
   isResponsive: true,
+  deviceType: 'mobile',
   scrollTo: () => undefined,
 });
 
@@ -40,27 +44,35 @@ export const useScreen = (): ScreenState => useContext(ScreenContext);
 export const ListItemContext = createContext<RecordId | undefined>(undefined);
 
 /**
+ * What `read` takes from the store where the component stands. It must give the same value as long as
+ * nothing has changed. Objects of a covered screen keep their last value.
+ */
+export function useStoreValue<T>(read: (state: RootState, getters: EvaluationGetters) => T): T {
+  const runtime = useRuntime();
+  const { awake } = useScreen();
+  const listItemId = useContext(ListItemContext);
+  const getters = useMemo(() => ({ ...runtime, listItemId }), [runtime, listItemId]);
+  const store = runtime.getStore();
+
+  const last = useRef<{ value: T }>(undefined);
+  const getSnapshot = () => {
+    if (awake || !last.current) last.current = { value: read(store.getState(), getters) };
+    return last.current.value;
+  };
+  return useSyncExternalStore(store.subscribe, getSnapshot, getSnapshot);
+}
+
+/**
  * What `evaluate` makes of the store, computed again only when something has changed that the
- * definition refers to. `evaluate` is a function of a module, so that it stays the same. Objects of
- * a covered screen keep their last value.
+ * definition refers to. `evaluate` is a function of a module, so that it stays the same.
  */
 export function useEvaluation<D, T>(
   definition: D,
   evaluate: (definition: D, context: EvaluationContext) => T,
 ): T {
-  const runtime = useRuntime();
-  const { awake } = useScreen();
-  const listItemId = useContext(ListItemContext);
-  const getters = useMemo(() => ({ ...runtime, listItemId }), [runtime, listItemId]);
-  const run = useMemo(() => createEvaluator(definition, evaluate), [definition, evaluate]);
-  const store = runtime.getStore();
-
-  const last = useRef<{ value: T }>(undefined);
-  const getSnapshot = () => {
-    if (awake || !last.current) last.current = { value: run(store.getState(), getters) };
-    return last.current.value;
-  };
-  return useSyncExternalStore(store.subscribe, getSnapshot, getSnapshot);
+  return useStoreValue(
+    useMemo(() => createEvaluator(definition, evaluate), [definition, evaluate]),
+  );
 }
 
 /** The value of a binding, a template or a literal where the component stands. */
