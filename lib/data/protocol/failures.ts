@@ -1,0 +1,26 @@
+interface Answer {
+  status: number;
+  data?: unknown;
+}
+
+/** The answer that a failed request got, if any: without one the service was not reached. */
+export function getFailureAnswer(failure: unknown): Answer | undefined {
+  const answer = (failure as { response?: Answer } | undefined)?.response;
+  // A gateway answers in place of a service that it cannot reach.
+  return answer && ![502, 503, 504].includes(answer.status) ? answer : undefined;
+}
+
+/**
+ * What the service says about a request that it refused: the body of its answer, or the first text
+ * in it. Empty when it says nothing, or did not answer.
+ */
+export function getErrorMessage(failure: unknown): string {
+  const data = getFailureAnswer(failure)?.data;
+  if (typeof data === 'string') return data;
+  return Object.values(data ?? {}).find((value) => typeof value === 'string') ?? '';
+}
+
+/** A failure in words that may stand in a log: never the request, which can hold a password. */
+export function describeFailure(failure: unknown): string {
+  return failure instanceof Error ? failure.message : String(failure);
+}

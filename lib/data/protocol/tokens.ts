@@ -1,0 +1,40 @@
+import { decode } from 'js-base64';
+import type { AppDefinition } from '../../types';
+
+/** What a session token says about its user. */
+export interface TokenPayload {
+  /** The record of a user of the database. */
+  userId?: number | string;
+  /** Users of an external user source. */
+  id?: string;
+  authToken?: string;
+}
+
+let tokens: Readonly<Record<string, string>> = {};
+
+/** Keeps the tokens where requests find them. Only the store's session keeper calls this. */
+export function holdTokens(held: Readonly<Record<string, string>>): void {
+  tokens = held;
+}
+
+/**
+ * The session token of a datasource, outside the store: components redraw by `getAuthToken`. With an
+ * app definition, no id stands for the app's first datasource.
+ */
+export function unsafeGetToken(
+  datasourceId?: string | null,
+  app?: Pick<AppDefinition, 'datasources'>,
+): string | undefined {
+  const id = datasourceId || (app && Object.keys(app.datasources)[0]);
+  return id ? tokens[id] : undefined;
+}
+
+/** What a token says, without a check of its signature; nothing for a text that is no token. */
+export function getPayload(token: string | undefined): TokenPayload | undefined {
+  try {
+    const payload: unknown = JSON.parse(decode(token?.split('.')[1] ?? ''));
+    return payload && typeof payload === 'object' ? payload : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,84 @@
+import type { AppDefinition } from '../../types';
+import { getPayload } from '../protocol/tokens';
+import type { RootState } from '../state';
+import { createUpdater } from './createUpdater';
+
+export interface AuthState {
+  /** Session tokens by datasource id. */
+  tokens: Readonly<Record<string, string>>;
+  /** The sessions of the last run are back, or there were none. */
+  restartComplete: boolean;
+  /** The last log-in used a temporary password, which is to be replaced. */
+  userUsedTemporaryLogin: boolean;
+}
+
+export const LOGOUT = 'auth/logout';
+
+/** The answer to a log-in. */
+export interface LoginAnswer {
+  status: number;
+  data: { token: string; temporary?: boolean; retcode?: unknown };
+}
+
+type AuthOperation =
+  | { type: 'auth/setToken'; datasourceId: string; token: string }
+  | { type: 'auth/restored' }
+  | { type: 'auth/setTemporaryLogin'; value: boolean }
+  | { type: typeof LOGOUT; datasourceIds: string[] }
+  | {
+      type: 'AUTHENTICATE_FULFILLED';
+      payload: { datasourceId: string; response: LoginAnswer };
+    };
+
+const initialState: AuthState = {
+  tokens: {},
+  restartComplete: false,
+  userUsedTemporaryLogin: false,
+};
+
+export const authReducer = createUpdater<AuthState, AuthOperation>(initialState, {
+  'auth/setToken': (state, { datasourceId, token }) => ({
+    ...state,
+    tokens: { ...state.tokens, [datasourceId]: token },
+  }),
+  'auth/restored': (state) => ({ ...state, restartComplete: true }),
+  'auth/setTemporaryLogin': (state, { value }) => ({ ...state, userUsedTemporaryLogin: value }),
+  [LOGOUT]: ({ tokens }, { datasourceIds }) => ({
+    ...initialState,
+    tokens: Object.fromEntries(
+      Object.entries(tokens).filter(([id]) => !datasourceIds.includes(id)),
+    ),
+    restartComplete: true,
+  }),
+  AUTHENTICATE_FULFILLED: (state, { payload: { datasourceId, response } }) => ({
+    ...state,
+    tokens: { ...state.tokens, [datasourceId]: response.data.token },
+    userUsedTemporaryLogin: Boolean(response.data.temporary),
+  }),
+});
+
+export const setAuthToken = (datasourceId: string, token: string): AuthOperation => ({
+  type: 'auth/setToken',
+  datasourceId,
+  token,
+});
+
+export const setTemporaryLoginStatus = (value: boolean): AuthOperation => ({
+  type: 'auth/setTemporaryLogin',
+  value,
+});
+
+/** Forgets the sessions of the given datasources, and with them every record held. */
+export const logout = (datasourceIds: string[]): AuthOperation => ({ type: LOGOUT, datasourceIds });
+
+export const getAuthToken = (state: RootState, datasourceId: string): string | undefined =>
+  state.auth.tokens[datasourceId];
+
+/** Whether a user is signed in; null while that is not known yet. */
+export function getAuthenticated(
+  state: RootState,
+  datasources: AppDefinition['datasources'] | undefined,
+): boolean | null {
+  if (!datasources || !state.auth.restartComplete) return null;
+  return Object.keys(datasources).some((id) => getPayload(getAuthToken(state, id)) !== undefined);
+}

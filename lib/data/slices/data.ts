@@ -1,0 +1,211 @@
+import type { Datasource, RecordId } from '../../types';
+import type { EvaluationContext, RouteParams, StoredRecord } from '../context';
+import { apiURL, getEndpoint } from '../protocol/apiURL';
+import { buildURL } from '../protocol/buildURL';
+import { request, type Answer } from '../protocol/request';
+import { identifyUser } from '../services/analytics';
+import type { RootState } from '../state';
+import { asyncOperation, type Deferred } from './asyncOperation';
+import type {
+  CollectionEntry,
+  FetchDescription,
+  FetchMeta,
+  TableRecords,
+  WriteMeta,
+} from './dataState';
+import { hashParams } from './storeList';
+
+let lastRequest = 0;
+
+/**
+ * Fetches the list or the record that a dependency describes. Nothing is sent for an API collection
+ * without an endpoint that fits.
+ */
+export const fetch =
+  (
+    baseURL: string,
+    { context, ...description }: FetchDescription,
+  ): Deferred<Promise<{ value: Pick<Answer, 'data'> }>> =>
+  async (dispatch) => {
+    const { datasource, datasourceId, collectionId, endpointId, id } = description;
+    const url =
+      datasource?.type === 'api'
+        ? apiURL(description)
+        : buildURL(baseURL, { context, ...description });
+    if (!url) return { value: { data: undefined } };
+
+    const endpoint = getEndpoint(datasource, collectionId, endpointId);
+    const isList = endpoint ? endpoint.type === 'list' || endpoint.isList : (id ?? null) === null;
+    const meta: FetchMeta = { ...description, request: ++lastRequest };
+    const result = await dispatch(
+      asyncOperation(
+        isList ? 'FETCH_COLLECTION' : 'FETCH_OBJECT',
+        () => request(datasourceId, url),
+        meta,
+      ),
+    );
+    const { isCurrentUser, analyticsURL, appId } = description;
+    if (isCurrentUser && analyticsURL && appId) {
+      void identifyUser(analyticsURL, appId, result.value.data as StoredRecord);
+    }
+    return result;
+  };
+
+interface TableTarget {
+  datasourceId: string;
+  tableId: string;
+  datasource?: Datasource;
+  context?: EvaluationContext;
+}
+
+interface RecordTarget extends TableTarget {
+  objectId: RecordId;
+}
+
+type Fields = Record<string, unknown>;
+
+/** Creates a record; the result is the record as the service has stored it. */
+export const createObject = (baseURL: string, write: TableTarget & { object: Fields }) => {
+  const { object, ...target } = write;
+  const { datasourceId, tableId } = target;
+  return asyncOperation(
+    'CREATE_OBJECT',
+    () => request<StoredRecord>(datasourceId, buildURL(baseURL, target), 'post', object),
+    { datasourceId, tableId },
+  );
+};
+
+/** Fields that only the service can judge, and passwords, are neither shown ahead nor kept. */
+const requiresValidation = ({ datasource, tableId }: TableTarget, object: Fields): boolean => {
+  const fields = datasource?.type === 'api' ? {} : datasource?.tables[tableId]?.fields;
+  return Object.keys(object).some(
+    (id) => fields?.[id]?.requiresValidation || fields?.[id]?.type === 'password',
+  );
+};
+
+/** Writes fields of a record. The change is shown at once, and taken back if it is refused. */
+export const updateObject =
+  (
+    baseURL: string,
+    write: RecordTarget & { object: Fields },
+  ): Deferred<Promise<{ value: Answer }>> =>
+  (dispatch, getState) => {
+    const { object, objectId, ...target } = write;
+    const { datasourceId, tableId } = target;
+    const url = buildURL(baseURL, { ...target, id: objectId });
+    const oldObject = getItemById(getState(), tableId, objectId);
+    const isRepeatable = !requiresValidation(target, object);
+    const shownObject: StoredRecord = {
+      id: objectId,
+      _meta: { datasourceId, tableId, id: objectId },
+      ...oldObject,
+      ...object,
+      updated_at: new Date().toISOString(),
+    };
+    const meta: WriteMeta = {
+      datasourceId,
+      tableId,
+      objectId,
+      url,
+      object,
+      oldObject,
+      shownObject: isRepeatable ? shownObject : undefined,
+      isRepeatable,
+    };
+    const send = () => request(datasourceId, url, 'put', object);
+    return dispatch(asyncOperation('UPDATE_OBJECT', send, meta));
+  };
+
+/** Deletes a record. It disappears at once, and comes back if the service refuses. */
+export const deleteObject =
+  (baseURL: string, write: RecordTarget): Deferred<Promise<{ value: Answer }>> =>
+  (dispatch, getState) => {
+    const { objectId, ...target } = write;
+    const { datasourceId, tableId, datasource } = target;
+    const url = buildURL(baseURL, { ...target, id: objectId });
+    const isAccount = datasource?.type !== 'api' && datasource?.auth.table === tableId;
+    const meta: WriteMeta = {
+      datasourceId,
+      tableId,
+      objectId,
+      url,
+      oldObject: getItemById(getState(), tableId, objectId),
+      shownObject: null,
+      // Nobody loses an account later than at the moment of the decision.
+      isRepeatable: !isAccount,
+    };
+    const send = () => request(datasourceId, url, 'delete');
+    return dispatch(asyncOperation('DELETE_OBJECT', send, meta));
+  };
+
+/** Two records and the relation field of the first that links them. */
+export interface Association {
+  baseURL: string;
+  datasourceId: string;
+  table1Id: string;
+  object1Id: RecordId;
+  table2Id: string;
+  object2Id: RecordId;
+  fieldId: string;
+}
+
+const getRelationURL = (association: Association, rest: (string | RecordId)[] = []) => {
+  const { baseURL, datasourceId, table1Id: tableId, object1Id: id, fieldId } = association;
+  return buildURL(baseURL, { datasourceId, tableId, id, fieldId: [fieldId, ...rest].join('/') });
+};
+
+export const createAssociation = (association: Association) => {
+  const { datasourceId, table2Id: tableId, object2Id: id } = association;
+  return asyncOperation('CREATE_ASSOCIATION', () =>
+    request(datasourceId, getRelationURL(association), 'post', { tableId, id }),
+  );
+};
+
+export const deleteAssociation = (association: Association) => {
+  const { datasourceId, table2Id, object2Id } = association;
+  return asyncOperation('DELETE_ASSOCIATION', () =>
+    request(datasourceId, getRelationURL(association, [table2Id, object2Id]), 'delete'),
+  );
+};
+
+export const getTableData = (state: RootState, tableKey: string): TableRecords | undefined =>
+  state.data.tables[tableKey];
+
+/** A record by its table and id: null when it is known to be gone, nothing when it is not held. */
+export const getItemById = (
+  state: RootState,
+  tableKey: string,
+  id: RecordId,
+): StoredRecord | null | undefined => getTableData(state, tableKey)?.[id];
+
+/** What the last fetch for a binding brought: the same record until an answer changes it. */
+export const getCollectionEntry = (
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): CollectionEntry | undefined => state.data.collections[bindingId]?.[hashParams(routeParams)];
+
+/** The records that a binding's last fetch brought; null before the first one. */
+export function getCollection(
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): StoredRecord[] | null {
+  const entry = getCollectionEntry(state, bindingId, routeParams);
+  if (!entry) return null;
+  const records = getTableData(state, entry.tableId);
+  return entry.ids.flatMap((id) => records?.[id] ?? []);
+}
+
+export const getIsCollectionAggregate = (
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): boolean => getCollectionEntry(state, bindingId, routeParams)?.isAggregate ?? false;
+
+/** How many records of a binding's list are there: the next page begins behind them. */
+export const getNextPageOffset = (
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): number => getCollectionEntry(state, bindingId, routeParams)?.ids.length ?? 0;

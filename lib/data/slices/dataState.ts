@@ -1,0 +1,59 @@
+import type { RecordId } from '../../types';
+import type { RouteParams, StoredRecord } from '../context';
+import type { URLOptions } from '../protocol/buildURL';
+
+/** The records of a table by their keys; null stands for a record that is known to be gone. */
+export type TableRecords = Readonly<Record<RecordId, StoredRecord | null>>;
+
+export type Tables = Readonly<Record<string, TableRecords>>;
+
+/** What the last fetch for a binding brought. */
+export interface CollectionEntry {
+  tableId: string;
+  /** Record keys in the order of the answer, all pages together. */
+  ids: readonly RecordId[];
+  /** The rows are sums, counts and the like instead of records. */
+  isAggregate: boolean;
+}
+
+export interface DataState {
+  tables: Tables;
+  /** By binding id, then by the route parameters of the screen (`hashParams`). */
+  collections: Readonly<Record<string, Readonly<Record<string, CollectionEntry>>>>;
+  /** For each of the lists the number of the newest request that has been answered. */
+  answered: Readonly<Record<string, number>>;
+}
+
+/** What a fetch asks for: a dependency of the screen, completed by the screen. */
+export interface FetchDescription extends URLOptions {
+  collectionId?: string;
+  endpointId?: string;
+  apiParams?: Record<string, unknown>;
+  /** The bindings whose lists the answer fills. */
+  bindingId?: string[];
+  routeParams?: RouteParams;
+  /** The record is the signed-in user's: the analytics service is told who that is. */
+  isCurrentUser?: boolean;
+  analyticsURL?: string;
+}
+
+export interface FetchMeta extends Omit<FetchDescription, 'context'> {
+  /** Counts the requests, so that the answer to an older one does not replace a newer one. */
+  request: number;
+}
+
+/** What the store keeps of an update or a delete: enough to take it back, and to send it again. */
+export interface WriteMeta {
+  datasourceId: string;
+  tableId: string;
+  objectId: RecordId;
+  url: string;
+  /** The fields that an update writes. */
+  object?: Record<string, unknown>;
+  /** The record as it was before, if it was held. */
+  oldObject?: StoredRecord | null;
+  /** What is shown until the answer comes; nothing when the write has to wait for it. */
+  shownObject?: StoredRecord | null;
+  /** Without an answer, the write is sent again later. */
+  isRepeatable: boolean;
+}

@@ -1,0 +1,180 @@
+import { http, type Answer } from '../protocol/request';
+import type { RootState } from '../state';
+import { asyncOperation, type Deferred } from './asyncOperation';
+import { createUpdater } from './createUpdater';
+
+/** An upload on its way, as the value of its input. */
+export interface PendingUpload {
+  _pending: true;
+  /** The local address of a picked picture. */
+  preview?: string;
+  filename: string;
+  /** The value that comes back when the upload fails. */
+  before: unknown;
+}
+
+/** The service's answer to an upload; images and files are reached by `url`. */
+export interface StoredFile {
+  url: string;
+  filename: string;
+  size: number;
+}
+
+type Marks = Readonly<Record<string, true>>;
+
+export interface FormInputsState {
+  /** Values by form input key. */
+  values: Readonly<Record<string, unknown>>;
+  /** Inputs whose value is a default that nobody has changed. */
+  defaults: Marks;
+  /** Inputs whose values stay in memory, such as passwords. */
+  secrets: Marks;
+}
+
+type Upload = 'UPLOAD_IMAGE' | 'UPLOAD_FILE';
+
+interface UploadMeta {
+  key: string;
+  pending: PendingUpload;
+}
+
+type FormInputsOperation =
+  | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
+  | { type: 'formInputs/setDefault'; key: string; value: unknown }
+  | { type: 'formInputs/reset'; key: string }
+  | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
+  | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: { request: Answer<StoredFile> } };
+
+const omit = <T>(record: Readonly<Record<string, T>>, keys: string[]): Record<string, T> =>
+  Object.fromEntries(Object.entries(record).filter(([key]) => !keys.includes(key)));
+
+const setValue = (state: FormInputsState, key: string, value: unknown): FormInputsState => ({
+  ...state,
+  values: { ...state.values, [key]: value },
+  defaults: omit(state.defaults, [key]),
+});
+
+// An upload may have been replaced or reset before its answer: then the answer changes nothing.
+const endUpload = (state: FormInputsState, { key, pending }: UploadMeta, value: unknown) =>
+  state.values[key] === pending ? setValue(state, key, value) : state;
+
+const startUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
+  setValue(state, meta.key, meta.pending);
+const keepUpload = (
+  state: FormInputsState,
+  { meta, payload }: { meta: UploadMeta; payload: { request: Answer<StoredFile> } },
+) => endUpload(state, meta, payload.request.data);
+const dropUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
+  endUpload(state, meta, meta.pending.before);
+
+export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperation>(
+  { values: {}, defaults: {}, secrets: {} },
+  {
+    'formInputs/change': (state, { values, secret }) => {
+      const keys = Object.keys(values);
+      const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
+      return {
+        values: { ...state.values, ...values },
+        defaults: omit(state.defaults, keys),
+        secrets: { ...state.secrets, ...marks },
+      };
+    },
+    'formInputs/setDefault': (state, { key, value }) =>
+      state.values[key] === undefined || state.defaults[key]
+        ? { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: true } }
+        : state,
+    'formInputs/reset': (state, { key }) =>
+      key in state.values
+        ? { ...state, values: omit(state.values, [key]), defaults: omit(state.defaults, [key]) }
+        : state,
+    UPLOAD_IMAGE_PENDING: startUpload,
+    UPLOAD_FILE_PENDING: startUpload,
+    UPLOAD_IMAGE_FULFILLED: keepUpload,
+    UPLOAD_FILE_FULFILLED: keepUpload,
+    UPLOAD_IMAGE_REJECTED: dropUpload,
+    UPLOAD_FILE_REJECTED: dropUpload,
+  },
+);
+
+/** Sets an input. A value once marked as secret is never saved on the device, nor a later one. */
+export const changeValue = (
+  key: string,
+  value: unknown,
+  { secret = false } = {},
+): FormInputsOperation => ({ type: 'formInputs/change', values: { [key]: value }, secret });
+
+/** Sets several inputs at once. */
+export const setValues = (values: Record<string, unknown>): FormInputsOperation => ({
+  type: 'formInputs/change',
+  values,
+  secret: false,
+});
+
+/** Gives an input a value that counts until it gets one of its own. */
+export const setDefaultValue = (key: string, value: unknown): FormInputsOperation => ({
+  type: 'formInputs/setDefault',
+  key,
+  value,
+});
+
+/** Takes an input's value away, and its default. */
+export const resetValue = (key: string): FormInputsOperation => ({ type: 'formInputs/reset', key });
+
+const UPLOAD_TIME_OUT = 300_000;
+
+const upload =
+  (
+    type: Upload,
+    baseURL: string,
+    key: string,
+    picked: { filename: string; preview?: string },
+    data: string,
+  ): Deferred<Promise<{ value: { request: Answer<StoredFile> } }>> =>
+  (dispatch, getState) => {
+    const { auth, formInputs } = getState();
+    const held = formInputs.values[key];
+    const pending: PendingUpload = {
+      _pending: true,
+      ...picked,
+      before: isPending(held) ? held.before : held,
+    };
+    // The storage belongs to no datasource: whoever has a session may fill it.
+    const [token] = Object.values(auth.tokens);
+    const send = async () => ({
+      request: await http.post<StoredFile>(
+        `${baseURL}/uploads`,
+        { filename: picked.filename, data },
+        { headers: token ? { Authorization: `Bearer ${token}` } : {}, timeout: UPLOAD_TIME_OUT },
+      ),
+    });
+    return dispatch(asyncOperation(type, send, { key, pending } satisfies UploadMeta));
+  };
+
+/** Uploads a picture, as base64, into an input. The result tells its `url` and `size`. */
+export const uploadImage = (
+  baseURL: string,
+  key: string,
+  filename: string,
+  data: string,
+  preview: string,
+) => upload('UPLOAD_IMAGE', baseURL, key, { filename, preview }, data);
+
+/** Uploads a file, as base64, into an input. The result tells its `url` and `size`. */
+export const uploadFile = (baseURL: string, key: string, filename: string, data: string) =>
+  upload('UPLOAD_FILE', baseURL, key, { filename }, data);
+
+export const isPending = (value: unknown): value is PendingUpload =>
+  typeof value === 'object' && value !== null && '_pending' in value;
+
+/** The value of an input as it stands, also while an upload is on its way. */
+export const getValue = (state: RootState, key: string): unknown => state.formInputs.values[key];
+
+/** The value that actions write: nothing until an upload has arrived. */
+export function getFinalValue(state: RootState, key: string): unknown {
+  const value = getValue(state, key);
+  return isPending(value) ? undefined : value;
+}
+
+/** All values by key: the same record until one of them changes. */
+export const getFormInputs = (state: RootState): Readonly<Record<string, unknown>> =>
+  state.formInputs.values;

@@ -1,0 +1,61 @@
+import equal from 'fast-deep-equal';
+import { sourceTypes } from '../../platformConstants';
+import type { RecordId } from '../../types';
+import type { RouteParams } from '../context';
+import type { CollectionEntry, DataState, FetchMeta } from './dataState';
+import { getRecordKey, getTableKey, storeRecords, type Row } from './storeRecords';
+
+const NO_PARAMS: RouteParams = {};
+const routeKeys = new WeakMap<RouteParams, string>();
+
+/** The same text for equal route parameters. */
+export function hashParams(params: RouteParams = NO_PARAMS): string {
+  const known = routeKeys.get(params);
+  if (known !== undefined) return known;
+  const key = JSON.stringify(Object.entries(params).sort(([a], [b]) => (a < b ? -1 : 1)));
+  routeKeys.set(params, key);
+  return key;
+}
+
+const { COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX } = sourceTypes;
+const AGGREGATES = new Set<string | undefined>([COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX]);
+
+/** The id of an aggregate row is the type, "_" and the id of its binding. */
+const isAggregateList = (ids: readonly RecordId[]): boolean =>
+  ids.length > 0 && ids.every((id) => AGGREGATES.has(String(id).split('_')[0]));
+
+/**
+ * Stores the rows of a list answer, and their ids behind the first `offset` ones that its bindings
+ * hold. An answer that comes after the one to a later request is dropped.
+ */
+export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataState {
+  const routeKey = hashParams(meta.routeParams);
+  const getNumberKey = (bindingId: string) => `${bindingId} ${routeKey}`;
+  const bindingIds = meta.bindingId ?? [];
+  const waiting = bindingIds.filter(
+    (bindingId) => meta.request > (state.answered[getNumberKey(bindingId)] ?? 0),
+  );
+  if (bindingIds.length > 0 && waiting.length === 0) return state;
+
+  let { collections } = state;
+  for (const bindingId of waiting) {
+    const held = collections[bindingId]?.[routeKey];
+    const before = held?.ids.slice(0, meta.offset ?? 0) ?? [];
+    const ids = [...before, ...rows.map((row) => getRecordKey(row, meta))];
+    const entry: CollectionEntry = {
+      tableId: getTableKey(meta),
+      ids,
+      isAggregate: isAggregateList(ids),
+    };
+    if (!equal(entry, held)) {
+      const entries = { ...collections[bindingId], [routeKey]: entry };
+      collections = { ...collections, [bindingId]: entries };
+    }
+  }
+  const numbers = waiting.map((bindingId) => [getNumberKey(bindingId), meta.request]);
+  return {
+    tables: storeRecords(state.tables, rows, meta),
+    collections,
+    answered: { ...state.answered, ...Object.fromEntries(numbers) },
+  };
+}

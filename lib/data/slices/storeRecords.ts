@@ -1,0 +1,90 @@
+import equal from 'fast-deep-equal';
+import type { ApiCollection, Datasource, RecordId } from '../../types';
+import type { StoredRecord } from '../context';
+import type { Tables } from './dataState';
+
+/** Where the records of an answer come from. */
+export interface RecordOrigin {
+  datasourceId: string;
+  datasource?: Datasource;
+  tableId?: string;
+  /** For an API datasource, in place of a table. */
+  collectionId?: string;
+}
+
+export type Row = Record<string, unknown>;
+
+/** Behind a relation's field id: the related records that an answer embeds. */
+const INCLUDED = '_value';
+
+export const getTableKey = ({ tableId, collectionId }: Partial<RecordOrigin>): string =>
+  tableId ?? collectionId ?? '';
+
+/** The key under which a row of an answer is held. */
+export function getRecordKey(row: Row, { datasource, collectionId }: RecordOrigin): RecordId {
+  const collection: ApiCollection | undefined =
+    datasource?.type === 'api' ? datasource.collections[collectionId ?? ''] : undefined;
+  const key = row[collection?.primaryKeyField ?? 'id'] as RecordId;
+  return collection?.primaryKeyType === 'url' ? (String(key).split('/').pop() ?? '') : key;
+}
+
+/** The table that a member of a row embeds records of, and the field that leads there. */
+function getIncluded(name: string, { datasource, tableId = '' }: RecordOrigin) {
+  if (!name.endsWith(INCLUDED) || datasource?.type !== 'plimb-backend') return undefined;
+  const fieldId = name.slice(0, -INCLUDED.length);
+  const relation = datasource.tables[tableId]?.fields[fieldId]?.type;
+  return typeof relation === 'object' ? { fieldId, tableId: relation.tableId } : undefined;
+}
+
+/**
+ * Lays the rows of an answer over the records held. Related records in them go into their own tables
+ * and leave their ids in the relation's field. What the answer does not change stays the same object,
+ * so that nothing that shows it is drawn again.
+ */
+export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin): Tables {
+  const changed: Record<string, Record<RecordId, StoredRecord | null>> = {};
+
+  const store = (row: Row, from: RecordOrigin): RecordId => {
+    const fields: Row = {};
+    const relatedIds: Row = {};
+    for (const [name, value] of Object.entries(row)) {
+      const included = getIncluded(name, from);
+      if (!included) fields[name] = value;
+      else if (value) {
+        const storeRelated = (related: Row) =>
+          store(related, { ...from, tableId: included.tableId });
+        relatedIds[included.fieldId] = Array.isArray(value)
+          ? value.map(storeRelated)
+          : storeRelated(value as Row);
+      }
+    }
+
+    const { datasourceId, tableId, collectionId } = from;
+    const tableKey = getTableKey(from);
+    const id = getRecordKey(row, from);
+    const held = (changed[tableKey] ?? tables[tableKey])?.[id];
+    const _meta = { datasourceId, tableId, collectionId, id };
+    const record: StoredRecord = { ...held, ...fields, ...relatedIds, id, _meta };
+    if (!equal(record, held)) {
+      changed[tableKey] ??= { ...tables[tableKey] };
+      changed[tableKey][id] = record;
+    }
+    return id;
+  };
+
+  rows.forEach((row) => store(row, origin));
+  return Object.keys(changed).length > 0 ? { ...tables, ...changed } : tables;
+}
+
+/** Puts a record in its place: null for one that is gone, nothing for one that is not known. */
+export function setRecord(
+  tables: Tables,
+  tableId: string,
+  id: RecordId,
+  record: StoredRecord | null | undefined,
+): Tables {
+  const table = { ...tables[tableId] };
+  if (record === undefined) delete table[id];
+  else table[id] = record;
+  return { ...tables, [tableId]: table };
+}

@@ -1,0 +1,57 @@
+import { getErrorMessage } from '../protocol/failures';
+import type { RootState } from '../state';
+import { createUpdater } from './createUpdater';
+import { API_LOCATION_REJECTED } from './location';
+
+/** A short message at the foot of the app. */
+export interface Toast {
+  /** When it was made, in milliseconds: tells one message from the next. */
+  id: number;
+  body: string;
+}
+
+export interface ToastsState {
+  toast: Toast | null;
+}
+
+export const DEVICE_LOCATION_UNAVAILABLE = 'toasts/deviceLocationUnavailable';
+
+type ToastType = typeof DEVICE_LOCATION_UNAVAILABLE | typeof API_LOCATION_REJECTED;
+
+type Write = `${'CREATE' | 'UPDATE' | 'DELETE'}_OBJECT` | `${'CREATE' | 'DELETE'}_ASSOCIATION`;
+
+type ToastsOperation =
+  | { type: 'toasts/show'; body: string }
+  | { type: 'toasts/remove' }
+  | { type: ToastType }
+  | { type: `${Write}_REJECTED`; payload?: unknown };
+
+const makeToast = (body: string): ToastsState => ({ toast: { id: Date.now(), body } });
+
+const tellNoLocation = () => makeToast('Location Data Is Not Available');
+
+const tellRefusal = (_: ToastsState, { payload }: { payload?: unknown }) =>
+  makeToast(getErrorMessage(payload) || 'Action Cannot Be Completed');
+
+export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
+  { toast: null },
+  {
+    'toasts/show': (_, { body }) => makeToast(body),
+    'toasts/remove': (state) => (state.toast ? { toast: null } : state),
+    [DEVICE_LOCATION_UNAVAILABLE]: tellNoLocation,
+    [API_LOCATION_REJECTED]: tellNoLocation,
+    CREATE_OBJECT_REJECTED: tellRefusal,
+    UPDATE_OBJECT_REJECTED: tellRefusal,
+    DELETE_OBJECT_REJECTED: tellRefusal,
+    CREATE_ASSOCIATION_REJECTED: tellRefusal,
+    DELETE_ASSOCIATION_REJECTED: tellRefusal,
+  },
+);
+
+export const triggerToast = (type: ToastType): ToastsOperation => ({ type });
+
+export const showToast = (body: string): ToastsOperation => ({ type: 'toasts/show', body });
+
+export const removeToast = (): ToastsOperation => ({ type: 'toasts/remove' });
+
+export const getCurrentToast = (state: RootState): Toast | null => state.toasts.toast;
