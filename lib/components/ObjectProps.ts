@@ -1,14 +1,15 @@
-import type { ReactNode } from 'react';
-import type { StoredRecord } from '../data/context';
+import type { ReactNode, Ref } from 'react';
 import type { ScreenObject } from '../types';
 
 /** What a form gives the fields that it draws. */
 export interface FieldProps {
-  /** Turns true when a submit has succeeded: fields then clear themselves. */
-  formSubmitSuccess?: boolean;
+  /** The return key was pressed; on the keyboard it says what it then does. */
   onEnter?(): void;
-  /** Upload fields report here while they are busy. */
-  setUploading?(uploading?: boolean): void;
+  returnKeyType?: 'next' | 'go';
+  /** Lets the form bring the cursor into the field. */
+  inputRef?: Ref<{ focus(): void }>;
+  /** The field's value was refused. */
+  invalid?: boolean;
 }
 
 /**
@@ -21,12 +22,10 @@ export interface ObjectProps<T extends ScreenObject = ScreenObject> extends Fiel
   object: T;
   /** The value of the object's own binding. */
   bindingData: unknown;
-  /** Names this drawn instance: the object id, inside lists with the ids of the rows around it. */
-  pushId: string;
   /** The object's children, drawn and laid out by their boxes. */
   children?: ReactNode;
   /** Draws one object in the place where it stands, such as a field of a form. */
   renderObject(object: ScreenObject, field?: FieldProps): ReactNode;
-  /** Draws the object's children again for a record, as a list does for each of its rows. */
-  renderChildren(children: ScreenObject[], row?: StoredRecord): ReactNode;
+  /** Draws children by their boxes once more, as a list does in each of its rows. */
+  renderChildren(children: ScreenObject[]): ReactNode;
 }

@@ -1,0 +1,133 @@
+import { bindingTypes, dataTypes } from '../../lib/platformConstants';
+import type { ActionGroup, ScreenObject } from '../../lib/types';
+import { compileTap, isTap } from './compileTap';
+import {
+  compileContent,
+  compileRead,
+  compileTest,
+  enter,
+  getId,
+  isRead,
+  type Place,
+} from './compileValue';
+import type { Part } from './parts';
+import { isComputed, type Read } from './values';
+
+/** What the parts of a screen add up to, besides their tree. */
+export interface Collected {
+  objects: ScreenObject[];
+  actions: Record<string, Record<string, ActionGroup>>;
+}
+
+interface Compiled {
+  attributes: Record<string, unknown>;
+  actions: Record<string, ActionGroup>;
+  actionRefs: string[];
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Texts and values that belong together, as opposed to a list of records such as form fields. */
+const isTemplate = (value: unknown[]): value is (string | Read)[] =>
+  value.every((entry) => typeof entry === 'string' || isRead(entry));
+
+function compileAttribute(value: unknown, name: string, place: Place, into: Compiled): unknown {
+  if (isTap(value)) {
+    const { group, ref } = compileTap(value, place);
+    into.actions[ref.actionId] = group;
+    into.actionRefs.push(`attributes.${name}`);
+    return ref;
+  }
+  if (isRead(value)) return compileContent(value, place);
+  if (Array.isArray(value)) {
+    if (isTemplate(value)) return compileContent(value, place);
+    return value.map((entry, index) => {
+      const key = isRecord(entry) && typeof entry.fieldId === 'string' ? entry.fieldId : `${index}`;
+      return compileAttribute(entry, `${name}.${index}`, enter(place, key), into);
+    });
+  }
+  if (!isRecord(value)) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([key, inner]) => [
+      key,
+      compileAttribute(inner, `${name}.${key}`, enter(place, key), into),
+    ]),
+  );
+}
+
+const getListTable = ({ source }: Read): string | undefined =>
+  !isComputed(source) && source.dataType === dataTypes.LIST && 'tableId' in source
+    ? source.tableId
+    : undefined;
+
+/** The lists that an object's other settings may call by `row()`. */
+function getOwnLists(attributes: object, place: Place): Record<string, string> {
+  return Object.fromEntries(
+    Object.entries(attributes).flatMap(([name, value]) => {
+      const tableId = isRead(value) && getListTable(value);
+      return tableId ? [[tableId, getId(enter(place, name))]] : [];
+    }),
+  );
+}
+
+/** Turns a part and what it holds into objects of the stored form. */
+export function compilePart(part: Part, outer: Place, collected: Collected): ScreenObject {
+  const place = enter(outer, part.name);
+  const id = getId(place);
+  const into: Compiled = { attributes: {}, actions: {}, actionRefs: [] };
+
+  const ownLists = getOwnLists(part.attributes, place);
+  for (const [name, value] of Object.entries(part.attributes)) {
+    const lists =
+      isRead(value) && getListTable(value) ? outer.lists : { ...outer.lists, ...ownLists };
+    const here = enter({ ...place, lists }, name);
+    into.attributes[name] = compileAttribute(value, name, here, into);
+  }
+
+  const listTable = part.list && getListTable(part.list);
+  const inner = listTable ? { ...place, lists: { ...place.lists, [listTable]: id } } : place;
+  if (part.tap) {
+    const { group, ref } = compileTap(part.tap, inner);
+    into.actions[ref.actionId] = group;
+  }
+
+  const object = {
+    id,
+    type: part.type,
+    name: part.name,
+    attributes: {
+      ...part.box,
+      ...into.attributes,
+      ...(part.shown && {
+        visibility: compileTest(part.shown, enter(place, 'shown'), bindingTypes.VISIBILITY),
+      }),
+    },
+    ...(part.responsivity && { responsivity: part.responsivity }),
+    ...(Object.keys(into.actions).length && { actions: into.actions }),
+    ...(into.actionRefs.length && { actionRefs: into.actionRefs }),
+    ...(part.list && { dataBinding: compileList(part.list, id, place) }),
+    ...Object.fromEntries(
+      Object.entries(part.devices ?? {}).map(([device, attributes]) => [device, { attributes }]),
+    ),
+  } as ScreenObject;
+
+  if (collected.objects.some((other) => other.id === id)) {
+    throw new Error(`Two parts are called "${place.path.join('/')}". Name them apart.`);
+  }
+  collected.objects.push(object);
+  if (object.actions) collected.actions[id] = object.actions;
+  if (part.children) {
+    object.children = part.children.map((child) => compilePart(child, inner, collected));
+  }
+  return object;
+}
+
+/** What a list or a form is drawn for is known by the id of the object itself. */
+function compileList(records: Read, id: string, place: Place) {
+  const type = getListTable(records) ? bindingTypes.LIST : bindingTypes.LIBRARY_PROP;
+  const binding = { ...compileRead(records, enter(place, 'records'), type), id };
+  delete place.bindings[getId(enter(place, 'records'))];
+  place.bindings[id] = binding;
+  return binding;
+}

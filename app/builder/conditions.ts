@@ -1,0 +1,38 @@
+import { comparators } from '../../lib/platformConstants';
+import type { Comparator } from '../../lib/types';
+import type { FieldHandle } from '../definition/tables/defineTable';
+import type { Content, Read } from './values';
+
+/** A comparison. In a list's `where` it may test a plain field of the listed table. */
+export interface Test {
+  tested: Read | FieldHandle;
+  comparator: Comparator;
+  comparison?: Content;
+}
+
+type Tested = Test['tested'];
+
+const test =
+  (comparator: Comparator) =>
+  (tested: Tested): Test => ({ tested, comparator });
+
+const compare =
+  (comparator: Comparator) =>
+  (tested: Tested, comparison: Content): Test => ({ tested, comparator, comparison });
+
+export const isEmpty = test(comparators.EQUAL);
+export const isNotEmpty = test(comparators.NOT_EQUAL);
+export const isTrue = test(comparators.TRUE);
+export const isFalse = test(comparators.FALSE);
+
+export const equals = compare(comparators.EQUAL);
+export const differs = compare(comparators.NOT_EQUAL);
+export const isLess = compare(comparators.LESS);
+export const isMore = compare(comparators.GREATER);
+export const isAtLeast = compare(comparators.GREATER_OR_EQUAL);
+export const isAtMost = compare(comparators.LESS_OR_EQUAL);
+/** Looks for a text in a text. */
+export const includes = compare(comparators.CONTAINS);
+/** Looks for a record in a list. */
+export const holds = compare(comparators.LIST_CONTAINS);
+export const lacks = compare(comparators.LIST_NOT_CONTAINS);

@@ -1,0 +1,83 @@
+import { objectTypes } from '../../lib/platformConstants';
+import type { FormFieldStyles } from '../../lib/types';
+import type { FieldHandle, TableHandle } from '../definition/tables/defineTable';
+import { datasourceId } from '../definition/tables/tableIds';
+import type { Tap } from './actions';
+import type { Box, Part } from './parts';
+import type { Content, Read } from './values';
+
+interface FieldSettings {
+  placeholder?: string;
+  required?: boolean;
+  multiline?: boolean;
+  /** The records that a relation field offers, and the field that names them. */
+  options?: Read;
+  labels?: FieldHandle;
+}
+
+export const field = (handle: FieldHandle, label: string, settings: FieldSettings = {}) => {
+  const { options, labels, required, ...rest } = settings;
+  return {
+    fieldId: handle.fieldId,
+    type: handle.type,
+    label,
+    ...rest,
+    ...(required && { required, requiredText: 'This field is required.' }),
+    ...(options && { binding: { ...options, options: { labelField: labels?.fieldId } } }),
+  };
+};
+
+/** A value that the form writes without asking for it. */
+export const hidden = (handle: FieldHandle, value: Content) => ({
+  fieldId: handle.fieldId,
+  type: handle.type,
+  value,
+});
+
+interface FormSettings {
+  /** Creates a record, signs in, signs up, or updates the record given. */
+  does: 'new' | 'login' | 'signup' | Read;
+  table: TableHandle;
+  fields: ReturnType<typeof field>[];
+  hiddenFields?: ReturnType<typeof hidden>[];
+  submit: string;
+  /** What follows a successful submit. */
+  then?: Tap;
+}
+
+const fieldStyles: FormFieldStyles = {
+  inputs: {
+    fontSize: 16,
+    padding: 12,
+    borderRadius: 8,
+    borderColor: '#c9c5c0',
+    backgroundColor: '#ffffff',
+    color: '@text',
+    accentColor: '@primary',
+    errorColor: '#b3261e',
+  },
+  labels: { fontSize: 14, fontWeight: '500', color: '@text' },
+};
+
+export const form = (name: string, box: Box, settings: FormSettings): Part => ({
+  type: objectTypes.FORM,
+  name,
+  box,
+  attributes: {
+    reference: settings.does,
+    collection: { datasourceId, tableId: settings.table.tableId },
+    fields: settings.fields,
+    hiddenFields: settings.hiddenFields ?? [],
+    fieldStyles,
+    submitButton: {
+      text: settings.submit,
+      action: settings.then,
+      backgroundColor: '@primary',
+      color: '@secondary',
+      borderRadius: 6,
+      fontWeight: '500',
+      padding: 14,
+    },
+  },
+  ...(typeof settings.does !== 'string' && { list: settings.does }),
+});

@@ -1,0 +1,218 @@
+import { objectTypes } from '../../lib/platformConstants';
+import type {
+  BoxAttributes,
+  DeviceType,
+  ObjectType,
+  Responsivity,
+  TextAttributes,
+} from '../../lib/types';
+import type { FieldHandle } from '../definition/tables/defineTable';
+import type { Tap } from './actions';
+import type { Test } from './conditions';
+import type { Content, Read } from './values';
+
+/** A place on the canvas, in points; x and y count from the corner of what holds the part. */
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** An element of a screen as its author writes it; `screen` turns it into the stored form. */
+export interface Part {
+  type: ObjectType;
+  /** Tells the part from its neighbours; its id follows from it. */
+  name: string;
+  box: Box;
+  /** Settings; values and taps may stand anywhere in them. */
+  attributes: object;
+  children?: Part[];
+  /** The records that a list draws its children for, or the one that a form updates. */
+  list?: Read;
+  tap?: Tap;
+  shown?: Test;
+  responsivity?: Responsivity;
+  devices?: Partial<Record<DeviceType, object>>;
+}
+
+/** Screens are drawn for a phone of this width. */
+export const CANVAS_WIDTH = 390;
+
+export const at = (x: number, y: number, width: number, height: number): Box => ({
+  x,
+  y,
+  width,
+  height,
+});
+
+/** The width of the screen between its margins. */
+export const inset = (height: number, margin = 16): Box =>
+  at(margin, 0, CANVAS_WIDTH - 2 * margin, height);
+
+export const wide = (height: number): Box => at(0, 0, CANVAS_WIDTH, height);
+
+/** Puts each part below the one before it; a part's own y is added to the gap. */
+export function stack(top: number, gap: number, parts: Part[]): Part[] {
+  let y = top;
+  return parts.map((part) => {
+    const box = { ...part.box, y: y + part.box.y };
+    y = box.y + box.height + gap;
+    return { ...part, box };
+  });
+}
+
+/** Draws parts only while the condition holds; what stands below them closes up. */
+export const showIf = (condition: Test, part: Part): Part => ({ ...part, shown: condition });
+
+/** Settings that differ on a kind of device. */
+export const onDevice = (device: DeviceType, attributes: object, part: Part): Part => ({
+  ...part,
+  devices: { ...part.devices, [device]: attributes },
+});
+
+type TextStyle = TextAttributes & { maxLines?: 1; maxLength?: number; accessibilityLabel?: string };
+
+export const label = (
+  name: string,
+  box: Box,
+  text: Content,
+  { maxLines, ...style }: TextStyle = {},
+  tap?: Tap,
+): Part => ({
+  type: objectTypes.LABEL,
+  name,
+  box,
+  attributes: { color: '@text', ...style, text, ...(maxLines && { multiline: false }) },
+  tap,
+});
+
+type BoxStyle = BoxAttributes & { accessibilityLabel?: string; variableHeight?: boolean };
+
+export const section = (
+  name: string,
+  box: Box,
+  style: BoxStyle,
+  children: Part[] = [],
+  tap?: Tap,
+): Part => ({ type: objectTypes.SECTION, name, box, attributes: style, children, tap });
+
+export const group = (
+  name: string,
+  box: Box,
+  children: Part[],
+  tap?: Tap,
+  accessibilityLabel?: string,
+): Part => ({
+  type: objectTypes.GROUP,
+  name,
+  box,
+  attributes: { accessibilityLabel },
+  children,
+  tap,
+});
+
+export const line = (name: string, box: Box, backgroundColor = '#e8e6e3'): Part => ({
+  type: objectTypes.LINE,
+  name,
+  box,
+  attributes: { backgroundColor },
+});
+
+type ImageStyle = BoxAttributes & {
+  imageResize?: 'cover' | 'contain';
+  accessibilityLabel?: string;
+};
+
+/** One of the app's own pictures, by its name in the asset map, or one that a record holds. */
+export const image = (
+  name: string,
+  box: Box,
+  picture: string | Read,
+  style: ImageStyle = {},
+  tap?: Tap,
+): Part => ({
+  type: objectTypes.IMAGE,
+  name,
+  box,
+  attributes:
+    typeof picture === 'string'
+      ? { ...style, imageType: 'uploaded', filename1x: picture }
+      : { ...style, imageType: 'dynamic', imageBinding: picture },
+  tap,
+});
+
+interface ListStyle {
+  rowMargin?: number;
+}
+
+/** Draws its children once for each record. */
+export const list = (
+  name: string,
+  box: Box,
+  records: Read,
+  children: Part[],
+  { rowMargin = 0 }: ListStyle = {},
+  tap?: Tap,
+): Part => ({
+  type: objectTypes.LIST,
+  name,
+  box,
+  attributes: { rowMargin, masonry: true },
+  children,
+  list: records,
+  tap,
+});
+
+interface InputStyle extends BoxAttributes, TextAttributes {
+  placeholder?: string;
+  placeholderColor?: string;
+  inputType?: 'default' | 'number' | 'email' | 'lowercase';
+  multiline?: boolean;
+  autoFocus?: boolean;
+  padding?: number;
+  defaultValue?: Content;
+}
+
+const fieldStyle = {
+  backgroundColor: '#ffffff',
+  borderColor: '#c9c5c0',
+  borderRadius: 8,
+  borderStyle: 'solid',
+  borderWidth: 1,
+  color: '@text',
+  fontSize: 16,
+  padding: 12,
+} as const;
+
+export const input = (name: string, box: Box, style: InputStyle = {}): Part => ({
+  type: objectTypes.INPUT,
+  name,
+  box,
+  attributes: { ...fieldStyle, ...style },
+});
+
+interface SelectSettings {
+  options: Read;
+  /** The field that labels an option. */
+  labels: FieldHandle;
+  placeholder?: string;
+}
+
+export const select = (name: string, box: Box, settings: SelectSettings): Part => ({
+  type: objectTypes.SELECT,
+  name,
+  box,
+  attributes: {
+    ...fieldStyle,
+    placeholder: settings.placeholder ?? 'Select...',
+    select: { ...settings.options, options: { labelField: settings.labels.fieldId } },
+  },
+});
+
+export const imageUpload = (name: string, box: Box): Part => ({
+  type: objectTypes.IMAGE_UPLOAD,
+  name,
+  box,
+  attributes: { borderRadius: 8 },
+});

@@ -1,0 +1,96 @@
+import { keyboardBehaviors, objectTypes, statusBarStyles } from '../../lib/platformConstants';
+import type { ScreenDefinition, ScreenObject } from '../../lib/types';
+import { screens, type ScreenKey } from '../screens/ids';
+import type { Tap } from './actions';
+import { compilePart, type Collected } from './compilePart';
+import { compileTap } from './compileTap';
+import type { Place } from './compileValue';
+import { makeId } from './makeId';
+import { CANVAS_WIDTH, type Part } from './parts';
+
+interface ScreenSettings {
+  /** What scrolls. The first 20 points lie under the phone's status bar. */
+  body?: Part[];
+  /** Stays at the top edge, over the body. */
+  header?: Part[];
+  /** Stays at the bottom edge; its parts count from the top of the first one. */
+  footer?: Part[];
+  /** Fills the screen and doesn't scroll. */
+  backdrop?: Part[];
+  /** Runs each time that the screen comes to the top. */
+  onVisit?: Tap;
+  statusBar?: keyof typeof statusBars;
+  backgroundColor?: string;
+  /** The newest is at the end: the body stays scrolled to it. */
+  reverseScroll?: boolean;
+  /** The footer moves up with the keyboard. */
+  avoidKeyboard?: boolean;
+}
+
+const statusBars = {
+  dark: statusBarStyles.DARK_CONTENT,
+  light: statusBarStyles.LIGHT_CONTENT,
+  hidden: statusBarStyles.HIDDEN,
+} as const;
+
+const CANVAS_HEIGHT = 844;
+/** Room below the last part of a body. */
+const BODY_MARGIN = 24;
+
+const getEnd = (parts: Part[]) => Math.max(0, ...parts.map(({ box }) => box.y + box.height));
+
+function wrap(
+  key: ScreenKey,
+  layer: string,
+  height: number,
+  children: ScreenObject[],
+): ScreenObject {
+  return {
+    id: makeId(key, `${layer} wrapper`),
+    type: objectTypes.WRAPPER,
+    attributes: { x: 0, y: 0, width: CANVAS_WIDTH, height },
+    children,
+  };
+}
+
+/** A screen in the form that the runtime draws: plain data, with ids that follow from the names. */
+export function screen(key: ScreenKey, settings: ScreenSettings): ScreenDefinition {
+  const { body = [], header = [], footer = [], backdrop = [], onVisit } = settings;
+  const { id, name } = screens[key];
+  const place: Place = { screen: key, path: [], lists: {}, bindings: {} };
+  const collected: Collected = { objects: [], actions: {} };
+  const compile = (parts: Part[], layout?: ScreenObject['layout']): ScreenObject[] =>
+    parts.map((part) => ({ ...compilePart(part, place, collected), layout }) as ScreenObject);
+
+  const height = Math.max(CANVAS_HEIGHT, getEnd(body));
+  const footerTop = height - getEnd(footer);
+  const low = footer.map((part) => ({ ...part, box: { ...part.box, y: part.box.y + footerTop } }));
+  const fixed = [
+    ...compile(backdrop, { top: 0, bottom: 0 }),
+    ...compile(header),
+    ...compile(low, { bottom: 0 }),
+  ];
+
+  const visit = onVisit && compileTap(onVisit, { ...place, path: ['visit'] });
+  const componentActions = visit && { [visit.ref.actionId]: visit.group };
+  return {
+    id,
+    name,
+    type: 'component',
+    layout: {
+      body: [wrap(key, 'body', getEnd(body) + BODY_MARGIN, compile(body))],
+      fixed: fixed.length ? [wrap(key, 'fixed', height, fixed)] : [],
+    },
+    objects: collected.objects,
+    dataBindings: place.bindings,
+    actions: { ...collected.actions, ...(componentActions && { [id]: componentActions }) },
+    ...(visit && { componentActions, onVisit: visit.ref }),
+    backgroundColor: settings.backgroundColor ?? '@background',
+    statusBarStyle: statusBars[settings.statusBar ?? 'dark'],
+    keyboardBehavior: settings.avoidKeyboard ? keyboardBehaviors.AVOID : keyboardBehaviors.DEFAULT,
+    reverseScroll: settings.reverseScroll ?? false,
+    layoutVersion: '0.3',
+    width: CANVAS_WIDTH,
+    height,
+  };
+}

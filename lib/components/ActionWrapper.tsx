@@ -1,0 +1,83 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  Keyboard,
+  Pressable,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import { useRuntime } from '../context';
+import { executeAction, hasLink } from '../data/actions/executeAction';
+import { events } from '../platformConstants';
+import type { ActionGroup, ScreenObject } from '../types';
+
+interface ActionWrapperProps {
+  object: Pick<ScreenObject, 'actions'> & { attributes?: { accessibilityLabel?: string } };
+  style?: StyleProp<ViewStyle>;
+  /** How far outside its box a touch still counts. */
+  hitSlop?: number;
+  disabled?: boolean;
+  children?: ReactNode;
+}
+
+/** Runs that end sooner show no sign of waiting. */
+const PATIENCE = 250;
+
+/** The box in which a drawn object sits: a tap runs the object's action groups, one tap at a time. */
+export function ActionWrapper(props: ActionWrapperProps) {
+  const { object, style, hitSlop = 10, disabled, children } = props;
+  const { press, waiting } = usePress(object.actions);
+  if (!press) {
+    return (
+      <View style={[styles.box, style]} pointerEvents="box-none">
+        {children}
+      </View>
+    );
+  }
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={object.attributes?.accessibilityLabel}
+      accessibilityState={{ busy: waiting, disabled }}
+      disabled={disabled}
+      hitSlop={hitSlop}
+      onPress={press}
+      style={({ pressed }) => [styles.box, style, pressed && styles.pressed]}
+    >
+      <View style={[styles.box, waiting && styles.waiting]}>{children}</View>
+      {waiting && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+    </Pressable>
+  );
+}
+
+function usePress(actions: Record<string, ActionGroup> | undefined) {
+  const runtime = useRuntime();
+  const running = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [waiting, setWaiting] = useState(false);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const groups = Object.values(actions ?? {}).filter((group) => group.eventType === events.TAP);
+  if (!groups.length) return { press: undefined, waiting };
+
+  const press = async () => {
+    if (running.current) return;
+    running.current = true;
+    timer.current = setTimeout(() => setWaiting(true), PATIENCE);
+    await Promise.all(groups.map((group) => executeAction(group, runtime)));
+    clearTimeout(timer.current);
+    running.current = false;
+    setWaiting(false);
+    runtime.setDirty();
+    if (groups.some(hasLink)) Keyboard.dismiss();
+  };
+  return { press, waiting };
+}
+
+const styles = StyleSheet.create({
+  box: { flexGrow: 1 },
+  pressed: { opacity: 0.7 },
+  waiting: { opacity: 0.4 },
+});

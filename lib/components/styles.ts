@@ -1,0 +1,36 @@
+import type { TextStyle, ViewStyle } from 'react-native';
+import { borderStyles, backgroundStyle } from '../platformConstants';
+import type { BoxAttributes, Shadow, TextAttributes } from '../types';
+
+export function getShadowStyles(shadow: Shadow | undefined): ViewStyle {
+  if (!shadow?.enabled) return {};
+  const { x = 0, y = 2, size = 8, color = 'rgba(0, 0, 0, 0.12)' } = shadow;
+  return { boxShadow: [{ offsetX: x, offsetY: y, blurRadius: size, color }] };
+}
+
+/** Background, border, corners and shadow of an object's box. */
+export function getBoxStyles(attributes: BoxAttributes): ViewStyle {
+  const filled = attributes.backgroundStyle !== backgroundStyle.NONE;
+  const framed = attributes.borderStyle !== borderStyles.NONE && attributes.borderWidth;
+  return {
+    ...(filled && { backgroundColor: attributes.backgroundColor }),
+    ...(framed && { borderWidth: attributes.borderWidth, borderColor: attributes.borderColor }),
+    borderRadius: attributes.borderRadius,
+    ...getShadowStyles(attributes.shadow),
+  };
+}
+
+const DEFAULT_FONT_SIZE = 14;
+
+export function getTextStyles(attributes: TextAttributes): TextStyle & { fontSize: number } {
+  const { fontSize = DEFAULT_FONT_SIZE } = attributes;
+  return {
+    color: attributes.color,
+    fontSize,
+    lineHeight: Math.round(fontSize * 1.4),
+    fontFamily: attributes.fontFamily,
+    fontWeight: attributes.fontWeight as TextStyle['fontWeight'],
+    fontStyle: attributes.fontStyle,
+    textAlign: attributes.textAlignment,
+  };
+}

@@ -1,0 +1,85 @@
+import { PortalProvider } from '@gorhom/portal';
+import { useMemo, type ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context';
+import { PersistGate } from 'redux-persist/integration/react';
+import { RuntimeContext } from '../context';
+import type { AssetSource, RuntimeGetters } from '../data/context';
+import type { AppDefinition, Flags } from '../types';
+import { initializeStore } from './initializeStore';
+import { Loading } from './Loading';
+import { Runner } from './Runner';
+
+/** What the runtime is given: fixed when the app is built. */
+export interface RootInputs {
+  app: AppDefinition;
+  baseURL: string;
+  baseAPIURL: string;
+  fileUploadsBaseURL: string;
+  imageUploadsBaseURL: string;
+  notificationsURL: string;
+  analyticsURL: string;
+  /** Where an image of the app is found by its file name. */
+  getAssetURL(name: string, options: Record<string, unknown>): AssetSource;
+  /** Library key to the library's components by name. */
+  libraries: Record<string, Record<string, ComponentType<never>>>;
+  appVersion: string;
+  flags: Flags;
+}
+
+// The one store of the run.
+const { store, persistor } = initializeStore();
+
+/** Only a screen can answer what a screen hands down. */
+const outsideOfScreens = () => {
+  throw new Error('This getter belongs to a screen. Use it only for objects on one.');
+};
+
+function makeGetters(inputs: RootInputs): RuntimeGetters {
+  return {
+    getApp: () => inputs.app,
+    getStore: () => store,
+    getFlags: () => inputs.flags,
+    getDatasources: () => inputs.app.datasources,
+    getBaseURL: () => inputs.baseURL,
+    getBaseAPIURL: () => inputs.baseAPIURL,
+    getFileUploadsBaseURL: () => inputs.fileUploadsBaseURL,
+    getImageUploadsBaseURL: () => inputs.imageUploadsBaseURL,
+    getNotificationsURL: () => inputs.notificationsURL,
+    getAnalyticsURL: () => inputs.analyticsURL,
+    getAssetURL: (asset, options = {}) =>
+      inputs.getAssetURL(typeof asset === 'string' ? asset : (asset.url ?? asset.uri ?? ''), options),
+    getLibraryComponent: (library, name) => inputs.libraries[library]?.[name] ?? null,
+    appVersion: inputs.appVersion,
+    isPreviewer: false,
+    getLayoutGuides: () => ({ top: 0, bottom: 0 }),
+    navigate: outsideOfScreens,
+    getDeviceId: () => undefined,
+    getParams: () => ({}),
+    getComponent: outsideOfScreens,
+    setDirty: () => undefined,
+    getBinding: () => null,
+    getBindings: () => ({}),
+    getBindingsList: () => [],
+  };
+}
+
+/** The root of the runtime: restores what was saved, then runs the app. */
+export function Root(inputs: RootInputs) {
+  // The inputs never change, whatever record they come in.
+  // eslint-disable-next-line react-hooks/exhaustive-deps
+  const getters = useMemo(() => makeGetters(inputs), []);
+  return (
+    <PersistGate persistor={persistor} loading={<Loading />}>
+      <Provider store={store}>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <RuntimeContext.Provider value={getters}>
+            <PortalProvider>
+              <Runner />
+            </PortalProvider>
+          </RuntimeContext.Provider>
+        </SafeAreaProvider>
+      </Provider>
+    </PersistGate>
+  );
+}

@@ -1,0 +1,54 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Platform, Pressable, StyleSheet, Text } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { getCurrentToast, removeToast } from '../data/slices/toasts';
+
+const FADE = 500;
+const HOLD = 5000;
+
+/** Shows the current toast at the foot of the app for a few seconds, or until it is tapped. */
+export function Toast() {
+  const toast = useSelector(getCurrentToast);
+  const dispatch = useDispatch();
+  const [opacity] = useState(() => new Animated.Value(0));
+  const running = useRef<Animated.CompositeAnimation>(undefined);
+
+  useEffect(() => {
+    if (!toast) return undefined;
+    const animation = Animated.sequence([fade(opacity, 1, FADE), fade(opacity, 0, FADE, HOLD)]);
+    running.current = animation;
+    animation.start(({ finished }) => finished && dispatch(removeToast()));
+    return () => animation.stop();
+  }, [dispatch, opacity, toast]);
+
+  if (!toast) return null;
+  const dismiss = () => {
+    running.current?.stop();
+    fade(opacity, 0, FADE / 2).start(() => dispatch(removeToast()));
+  };
+  return (
+    <Pressable onPress={dismiss} accessibilityRole="alert">
+      <Animated.View style={[styles.toast, { opacity }]}>
+        <MaterialIcons name="error-outline" size={28} color="#dddddd" />
+        <Text style={styles.text}>{toast.body}</Text>
+      </Animated.View>
+    </Pressable>
+  );
+}
+
+const fade = (value: Animated.Value, toValue: number, duration: number, delay = 0) =>
+  Animated.timing(value, { toValue, duration, delay, useNativeDriver: Platform.OS !== 'web' });
+
+const styles = StyleSheet.create({
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 12,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: '#2b2b2b',
+  },
+  text: { flexShrink: 1, color: '#dddddd', fontSize: 14, lineHeight: 20 },
+});

@@ -1,0 +1,85 @@
+import type { ViewStyle } from 'react-native';
+import type { ScreenObject } from '../../types';
+import { getPlace, type Region } from './getPlace';
+
+/**
+ * How objects with boxes on a canvas follow each other: below each other, side by side, or one over
+ * the other. Drawn with the platform's own layout, objects then push down what stands below them
+ * when they grow, and give up their room when they are hidden.
+ */
+export type Arrangement =
+  | { type: 'object'; object: ScreenObject; region: Region; place: ViewStyle }
+  | { type: 'rows' | 'columns' | 'layers'; parts: Arrangement[]; region: Region };
+
+interface Group {
+  objects: ScreenObject[];
+  end: number;
+}
+
+/** Cuts the objects wherever a straight line across one axis touches none of them. */
+function cut(objects: ScreenObject[], start: 'x' | 'y', size: 'width' | 'height'): Group[] {
+  const groups: Group[] = [];
+  const inOrder = [...objects].sort((a, b) => a.attributes[start] - b.attributes[start]);
+  for (const object of inOrder) {
+    const { [start]: from, [size]: length } = object.attributes;
+    const last = groups.at(-1);
+    if (last && from < last.end) {
+      last.objects.push(object);
+      last.end = Math.max(last.end, from + length);
+    } else {
+      groups.push({ objects: [object], end: from + length });
+    }
+  }
+  return groups;
+}
+
+const overlap = ({ attributes: a }: ScreenObject, { attributes: b }: ScreenObject) =>
+  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+
+/** Spreads the objects over as few layers as keep them from covering each other, in their order. */
+function stack(objects: ScreenObject[]): ScreenObject[][] {
+  const layers: ScreenObject[][] = [];
+  for (const object of objects) {
+    const covered = layers.findLastIndex((layer) => layer.some((other) => overlap(other, object)));
+    (layers[covered + 1] ??= []).push(object);
+  }
+  return layers;
+}
+
+/** Arranges objects in a region; `y` is where the part above them ends. */
+export function arrange(objects: ScreenObject[], region: Region): Arrangement {
+  const [first] = objects;
+  if (first && objects.length === 1) {
+    return { type: 'object', object: first, region, place: getPlace(first, region) };
+  }
+
+  const rows = cut(objects, 'y', 'height');
+  if (rows.length !== 1) {
+    let y = region.y;
+    const parts = rows.map((row) => {
+      const part = arrange(inOrderOf(objects, row), { ...region, y });
+      y = row.end;
+      return part;
+    });
+    return { type: 'rows', parts, region };
+  }
+
+  const columns = cut(objects, 'x', 'width');
+  if (columns.length > 1) {
+    let x = region.x;
+    const parts = columns.map((column, index) => {
+      const end = index === columns.length - 1 ? region.x + region.width : column.end;
+      const part = arrange(inOrderOf(objects, column), { x, y: region.y, width: end - x });
+      x = end;
+      return part;
+    });
+    return { type: 'columns', parts, region };
+  }
+
+  const layers = stack(objects);
+  return { type: 'layers', parts: layers.map((layer) => arrange(layer, region)), region };
+}
+
+// What stands later in the definition is drawn on top.
+const inOrderOf = (objects: ScreenObject[], group: Group) =>
+  objects.filter((object) => group.objects.includes(object));

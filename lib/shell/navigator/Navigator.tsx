@@ -1,0 +1,139 @@
+import { addEventListener, getLinkingURL } from 'expo-linking';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch, useStore } from 'react-redux';
+import { RuntimeContext, useRuntime } from '../../context';
+import type { Route } from '../../data/context';
+import { parseURL } from '../../data/protocol/parseURL';
+import { unsafeGetToken } from '../../data/protocol/tokens';
+import { registerDevice } from '../../data/services/notifications';
+import { startPushMessaging } from '../../data/services/pushMessaging';
+import { showNotification } from '../../data/slices/notifications';
+import { resetRandomNumbers } from '../../data/slices/random';
+import type { RootState } from '../../data/state';
+import { NAVIGATION_BACK, TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
+import { drawRoute } from './drawRoute';
+import { peek, type StackedRoute } from './routeStack';
+import { getLayerStyles } from './transitions';
+import { useBackButton } from './useBackButton';
+import { useRouteStack } from './useRouteStack';
+
+/** The link's screen over the one that it comes from; nothing for a link that names no screen. */
+function getLinkRoutes(link: string | null, firstScreenId: string): Route[] | null {
+  const { screen, prevScreen, params } = parseURL(link ?? '');
+  if (!screen) return null;
+  return [
+    { target: screen, params, transition: transitions.PUSH },
+    { target: prevScreen ?? firstScreenId },
+  ];
+}
+
+interface NavigatorProps {
+  /** Where the app starts, and where a link goes back to. */
+  firstScreenId: string;
+}
+
+/** Owns the route stack: draws the screen on top and the one below it, and moves between them. */
+export function Navigator({ firstScreenId }: NavigatorProps) {
+  const runtime = useRuntime();
+  const dispatch = useDispatch();
+  const store = useStore<RootState>();
+  const window = useWindowDimensions();
+
+  const { stack, base, motion, position, navigate, reset, show } = useRouteStack(
+    () => getLinkRoutes(getLinkingURL(), firstScreenId) ?? [{ target: firstScreenId }],
+    (openNext) => {
+      if (!store.getState().auth.userUsedTemporaryLogin) return;
+      openNext({ target: TARGET_RESET_PASSWORD, transition: transitions.MODAL });
+    },
+  );
+  const [top, under] = [peek(stack), peek(stack, 1)];
+
+  useEffect(() => {
+    dispatch(resetRandomNumbers(top?.target));
+  }, [dispatch, top]);
+
+  useEffect(() => {
+    const subscription = addEventListener('url', ({ url }) => {
+      const linked = getLinkRoutes(url, firstScreenId);
+      if (linked) reset(...linked);
+    });
+    return () => subscription.remove();
+  }, [firstScreenId, reset]);
+
+  const goBack = useCallback(() => {
+    if (stack.length < 2) return false;
+    navigate({ target: NAVIGATION_BACK });
+    return true;
+  }, [navigate, stack.length]);
+  useBackButton(goBack, stack.length);
+
+  const getDeviceId = usePushMessages(top, show);
+  const context = useMemo(
+    () => ({ ...runtime, navigate, getDeviceId }),
+    [getDeviceId, navigate, runtime],
+  );
+
+  if (!top) return null;
+  const styles = getLayerStyles(position, base, top.transition, window, Platform.OS === 'android');
+  const resting = motion === 'none';
+  return (
+    <RuntimeContext.Provider value={context}>
+      <View style={layout.navigator}>
+        {under && (
+          <Animated.View
+            key={under.key}
+            style={[layout.layer, styles.under, resting && layout.covered]}
+            aria-hidden
+            importantForAccessibility="no-hide-descendants"
+          >
+            {drawRoute(under, { topScreen: false, awake: motion === 'pop' })}
+          </Animated.View>
+        )}
+        {under && styles.dim && (
+          <Animated.View key="dim" style={[layout.layer, layout.dim, styles.dim]} />
+        )}
+        <Animated.View key={top.key} style={[layout.layer, styles.top]}>
+          {drawRoute(top, { topScreen: motion !== 'pop', awake: true })}
+        </Animated.View>
+      </View>
+    </RuntimeContext.Provider>
+  );
+}
+
+/** Keeps the push token, and opens the routes that push messages carry. */
+function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => void) {
+  const runtime = useRuntime();
+  const dispatch = useDispatch();
+  const deviceId = useRef<string>(undefined);
+  const target = useRef(top?.target);
+  useEffect(() => {
+    target.current = top?.target;
+  }, [top]);
+
+  useEffect(() => {
+    const open = (route: Route) => {
+      if (route.target === target.current) return;
+      show({ transition: transitions.PUSH, ...route });
+    };
+    return startPushMessaging({
+      onRegister: (id) => {
+        deviceId.current = id;
+        const token = unsafeGetToken(undefined, runtime.getApp());
+        if (token) void registerDevice(runtime, id, token).catch(() => undefined);
+      },
+      onMessage: (route, message) =>
+        message ? dispatch(showNotification(message, () => open(route))) : open(route),
+    });
+  }, [dispatch, runtime, show]);
+
+  return useCallback(() => deviceId.current, []);
+}
+
+const layout = StyleSheet.create({
+  navigator: { flex: 1, overflow: 'hidden', backgroundColor: '#1a1a1a' },
+  layer: { ...StyleSheet.absoluteFillObject },
+  // A covered screen takes neither clicks nor the browser's focus, and keeps its scroll position.
+  covered: Platform.select<object>({ web: { visibility: 'hidden' }, default: {} }),
+  dim: { backgroundColor: 'rgba(0, 0, 0, 0.3)', pointerEvents: 'none' },
+});

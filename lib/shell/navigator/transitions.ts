@@ -1,0 +1,77 @@
+import { Animated, Easing } from 'react-native';
+import { transitions } from '../../platformConstants';
+import type { Transition } from '../../types';
+
+interface TransitionSettings {
+  axis: 'translateX' | 'translateY';
+  direction: 1 | 0 | -1;
+  /** The share of the way by which the screen below moves off. */
+  underViewMultiple: number;
+  dimUnderView: boolean;
+  /** The dark strip between two screens that move together. */
+  gap: number;
+}
+
+type Row = [TransitionSettings['axis'], 1 | 0 | -1, number, boolean, number];
+
+const row = ([axis, direction, underViewMultiple, dimUnderView, gap]: Row): TransitionSettings => ({
+  axis,
+  direction,
+  underViewMultiple,
+  dimUnderView,
+  gap,
+});
+
+export const TRANSITION_CONFIG: Record<Transition, TransitionSettings> = {
+  [transitions.PUSH]: row(['translateX', 1, 0.1, true, 0]),
+  [transitions.MODAL]: row(['translateY', 1, 0, true, 0]),
+  [transitions.NONE]: row(['translateX', 0, 0, true, 0]),
+  [transitions.SLIDE_LEFT]: row(['translateX', 1, 1, false, 2]),
+  [transitions.SLIDE_RIGHT]: row(['translateX', -1, 1, false, 2]),
+  [transitions.SLIDE_UP]: row(['translateY', 1, 1, false, 2]),
+  [transitions.SLIDE_DOWN]: row(['translateY', -1, 1, false, 2]),
+  [transitions.FLOAT_LEFT]: row(['translateX', 1, 0, true, 0]),
+  [transitions.FLOAT_RIGHT]: row(['translateX', -1, 0, true, 0]),
+  [transitions.FLOAT_UP]: row(['translateY', 1, 0, true, 0]),
+  [transitions.FLOAT_DOWN]: row(['translateY', -1, 0, true, 0]),
+};
+
+export const getTiming = (transition: Transition | null | undefined) => ({
+  duration: transition === transitions.NONE ? 0 : 300,
+  easing: Easing.bezier(0.3, 1.06, 0.65, 1),
+});
+
+/** On an Android phone these rise a little into place while they fade in. */
+const rising: readonly Transition[] = [transitions.PUSH, transitions.MODAL];
+const RISE = 100;
+
+/**
+ * The styles of the two drawn layers, driven by one animated position: the top route is in place
+ * when the position is one above `base`, and has not come yet when it equals `base`.
+ */
+export function getLayerStyles(
+  position: Animated.Value,
+  base: number,
+  transition: Transition | null | undefined,
+  window: { width: number; height: number },
+  isAndroid: boolean,
+) {
+  const name = transition ?? transitions.NONE;
+  const { axis, direction, underViewMultiple, dimUnderView, gap } = TRANSITION_CONFIG[name];
+  const rises = isAndroid && rising.includes(name);
+  const way = rises ? RISE : (axis === 'translateX' ? window.width : window.height) * direction;
+  const strip = gap * direction;
+
+  const between = (from: number, to: number) =>
+    position.interpolate({ inputRange: [base, base + 1], outputRange: [from, to] });
+  const move = (from: number, to: number) =>
+    rises || axis === 'translateY'
+      ? { transform: [{ translateY: between(from, to) }] }
+      : { transform: [{ translateX: between(from, to) }] };
+
+  return {
+    top: { ...move(way + strip, 0), ...(rises && { opacity: between(0, 1) }) },
+    under: move(0, -underViewMultiple * way - strip),
+    dim: dimUnderView ? { opacity: between(0, 1) } : null,
+  };
+}

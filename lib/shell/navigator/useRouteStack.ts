@@ -1,0 +1,85 @@
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+import type { Route } from '../../data/context';
+import { NAVIGATION_BACK } from '../../platformConstants';
+import { createStack, peek, pop, push, type RouteStack } from './routeStack';
+import { getTiming } from './transitions';
+
+interface NavigatorState {
+  stack: RouteStack;
+  /** At rest the position is one above it: the top route is in place. */
+  base: number;
+  motion: 'none' | 'push' | 'pop';
+}
+
+const open = ({ stack, base, motion }: NavigatorState, route: Route): NavigatorState => {
+  // A screen that is still leaving makes room at once.
+  const [below, from] = motion === 'pop' ? [pop(stack)[1], base - 1] : [stack, base];
+  return { stack: push(below, route), base: from + 1, motion: 'push' };
+};
+
+const leave = (state: NavigatorState): NavigatorState =>
+  state.motion === 'pop' || !peek(state.stack, 1) ? state : { ...state, motion: 'pop' };
+
+const settle = ({ stack, base, motion }: NavigatorState): NavigatorState =>
+  motion === 'pop'
+    ? { stack: pop(stack)[1], base: base - 1, motion: 'none' }
+    : { stack, base, motion: 'none' };
+
+const rest = (stack: RouteStack): NavigatorState => ({ stack, base: -1, motion: 'none' });
+
+type Navigate = (route: Route) => void;
+
+/** The route stack and its motion. `onOpened` is called when a forward move has ended. */
+export function useRouteStack(
+  getFirstRoutes: () => Route[],
+  onOpened: (navigate: Navigate) => void,
+) {
+  const [state, setState] = useState(() => rest(createStack(...getFirstRoutes())));
+  const [position] = useState(() => new Animated.Value(0));
+  const latest = useRef(onOpened);
+  useEffect(() => {
+    latest.current = onOpened;
+  });
+
+  const navigate = useCallback<Navigate>((route) => {
+    const goesBack = route.target === NAVIGATION_BACK || route.type === NAVIGATION_BACK;
+    setState((current) => (goesBack ? leave(current) : open(current, route)));
+  }, []);
+
+  const { stack, base, motion } = state;
+  const transition = peek(stack)?.transition;
+  useLayoutEffect(() => {
+    if (motion === 'none') {
+      position.setValue(base + 1);
+      return undefined;
+    }
+    if (motion === 'push') position.setValue(base);
+    // The new screen is drawn before it starts to move.
+    const frame = requestAnimationFrame(() =>
+      Animated.timing(position, {
+        toValue: motion === 'push' ? base + 1 : base,
+        ...getTiming(transition),
+        useNativeDriver: Platform.OS !== 'web',
+      }).start(({ finished }) => {
+        if (!finished) return;
+        setState(settle);
+        if (motion === 'push') latest.current(navigate);
+      }),
+    );
+    return () => cancelAnimationFrame(frame);
+  }, [base, motion, navigate, position, transition]);
+
+  /** Replaces the stack; nothing moves. */
+  const reset = useCallback((...routes: Route[]) => setState(rest(createStack(...routes))), []);
+  /** Puts a route on top; nothing moves. */
+  const show = useCallback(
+    (route: Route) =>
+      setState((current) => {
+        const settled = settle(current);
+        return { ...settled, stack: push(settled.stack, route) };
+      }),
+    [],
+  );
+  return { stack, base, motion, position, navigate, reset, show };
+}

@@ -1,0 +1,85 @@
+import { memo, type ReactNode } from 'react';
+import { View, type ViewStyle } from 'react-native';
+import { objectComponents } from '../../components';
+import type { FieldProps, ObjectProps } from '../../components/ObjectProps';
+import { useEvaluation, useRuntime, useScreen } from '../../context';
+import { getObjectBinding } from '../../data/bindings/getObjectBinding';
+import { getVisible } from '../../data/filters/getVisible';
+import type { ScreenObject } from '../../types';
+import { Arranged } from '../layout/Arranged';
+import { resolveObject, resolveObjects } from './resolveObject';
+
+interface ObjectsProps {
+  objects: ScreenObject[];
+  /** The box that holds them, as designed. */
+  box: { width: number; height: number };
+}
+
+const drawObject = (object: ScreenObject, place: ViewStyle) => (
+  <ObjectRenderer key={object.id} object={object} place={place} />
+);
+
+/** Draws objects where their boxes say. */
+export function Objects({ objects, box }: ObjectsProps) {
+  const { branding } = useRuntime().getApp();
+  const { deviceType } = useScreen();
+  return (
+    <Arranged objects={resolveObjects(objects, deviceType, branding)} box={box} draw={drawObject} />
+  );
+}
+
+interface ObjectRendererProps {
+  object: ScreenObject;
+  place?: ViewStyle;
+  field?: FieldProps;
+}
+
+/** Draws one object with the component of its type, while it is to be seen. */
+export const ObjectRenderer = memo(function ObjectRenderer(props: ObjectRendererProps) {
+  const { branding } = useRuntime().getApp();
+  const { deviceType } = useScreen();
+  const object = resolveObject(props.object, deviceType, branding);
+  if (object.attributes.deviceVisibility?.[deviceType] === false) return null;
+  // Most objects read nothing themselves: they are drawn without a look at the store.
+  const Drawn = object.attributes.visibility || object.dataBinding ? BoundObject : DrawnObject;
+  return <Drawn {...props} object={object} bindingData={undefined} />;
+});
+
+type DrawnProps = ObjectRendererProps & Pick<ObjectProps, 'bindingData'>;
+
+function BoundObject(props: DrawnProps) {
+  const visible = useEvaluation(props.object, getVisible);
+  const bindingData = useEvaluation(props.object, getObjectBinding);
+  return visible ? <DrawnObject {...props} bindingData={bindingData} /> : null;
+}
+
+const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
+  <ObjectRenderer key={object.id} object={object} field={field} />
+);
+
+function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
+  const Component = objectComponents[object.type] as
+    | ((props: ObjectProps) => ReactNode)
+    | undefined;
+  if (!Component) {
+    console.warn(`I don't know how to render ${object.type}`);
+    return null;
+  }
+  const { children, attributes } = object;
+  const renderChildren = (inner: ScreenObject[]) => (
+    <Objects objects={inner} box={{ width: attributes.width, height: 0 }} />
+  );
+  return (
+    <View style={place} pointerEvents="box-none">
+      <Component
+        {...field}
+        object={object}
+        bindingData={bindingData}
+        renderObject={renderObject}
+        renderChildren={renderChildren}
+      >
+        {children && <Objects objects={children} box={attributes} />}
+      </Component>
+    </View>
+  );
+}

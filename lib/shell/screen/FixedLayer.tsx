@@ -1,0 +1,63 @@
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { useRuntime } from '../../context';
+import { normalizeColor } from '../../data/branding';
+import { keyboardBehaviors } from '../../platformConstants';
+import type { ScreenDefinition } from '../../types';
+import { ObjectRenderer, Objects } from '../renderer/ObjectRenderer';
+import { getEdgeColor, getFixedObjects } from './fixedObjects';
+import { getTopSpace, type Insets } from './getInsets';
+
+interface FixedLayerProps {
+  screen: ScreenDefinition;
+  insets: Insets;
+}
+
+/** The layer over the body; touches pass wherever none of its objects is. */
+export function FixedLayer({ screen, insets }: FixedLayerProps) {
+  const { branding } = useRuntime().getApp();
+  const { top, bottom, full, footerHeight } = getFixedObjects(screen);
+  const { width } = screen;
+  const getBackground = (objects: typeof top) => ({
+    backgroundColor: normalizeColor(getEdgeColor(objects, screen) ?? 'transparent', branding),
+  });
+  return (
+    <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
+      {full.map((object) => (
+        <ObjectRenderer
+          key={object.id}
+          object={object}
+          place={{
+            position: 'absolute',
+            ...object.layout,
+            left: object.attributes.x,
+            right: width - object.attributes.x - object.attributes.width,
+          }}
+        />
+      ))}
+      <View
+        style={[styles.top, getTopSpace(insets), getBackground(top)]}
+        pointerEvents="box-none"
+      >
+        <Objects objects={top} box={{ width, height: 0 }} />
+      </View>
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={screen.keyboardBehavior === keyboardBehaviors.AVOID}
+        style={styles.bottom}
+        pointerEvents="box-none"
+      >
+        <View
+          style={[{ paddingBottom: insets.bottom }, getBackground(bottom)]}
+          pointerEvents="box-none"
+        >
+          <Objects objects={bottom} box={{ width, height: footerHeight }} />
+        </View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { position: 'absolute', top: 0, left: 0, right: 0 },
+  bottom: { position: 'absolute', bottom: 0, left: 0, right: 0 },
+});

@@ -1,0 +1,47 @@
+import { useMemo } from 'react';
+import { RuntimeContext, useRuntime } from '../../context';
+import type { RuntimeGetters } from '../../data/context';
+import type { ScreenDefinition } from '../../types';
+import type { LayerState } from '../navigator/drawRoute';
+import { ErrorScreen } from '../navigator/ErrorScreen';
+import type { StackedRoute } from '../navigator/routeStack';
+import { Screen } from './Screen';
+import { useScreenData, useVersion } from './useScreenData';
+
+const noParams = {};
+
+/** The app's screen for a route, with the getters that it hands to everything on it. */
+export function RouteScreen({ route, ...layer }: LayerState & { route: StackedRoute }) {
+  const screen = useRuntime().getApp().components[route.target ?? ''];
+  if (!screen) return <ErrorScreen message="Screen Missing" />;
+  return <LoadedScreen screen={screen} route={route} {...layer} />;
+}
+
+interface LoadedScreenProps extends LayerState {
+  screen: ScreenDefinition;
+  route: StackedRoute;
+}
+
+function LoadedScreen({ screen, route, topScreen, awake }: LoadedScreenProps) {
+  const outer = useRuntime();
+  const { params = noParams } = route;
+  const [version, setDirty] = useVersion();
+  const runtime = useMemo<RuntimeGetters>(
+    () => ({
+      ...outer,
+      getParams: () => params,
+      getComponent: () => screen,
+      setDirty,
+      getBinding: () => null,
+      getBindings: () => ({}),
+      getBindingsList: () => [],
+    }),
+    [outer, params, screen, setDirty],
+  );
+  const data = useScreenData(screen, runtime, topScreen, version);
+  return (
+    <RuntimeContext.Provider value={runtime}>
+      <Screen screen={screen} visit={route.key} topScreen={topScreen} awake={awake} data={data} />
+    </RuntimeContext.Provider>
+  );
+}

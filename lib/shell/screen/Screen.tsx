@@ -1,0 +1,63 @@
+import { useMemo, useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { StatusBar } from 'expo-status-bar';
+import { ScreenContext, useRuntime, type ScreenState } from '../../context';
+import { normalizeColor } from '../../data/branding';
+import type { ScreenDefinition } from '../../types';
+import { useDeviceType } from '../layout/deviceTypes';
+import type { LayerState } from '../navigator/drawRoute';
+import { Body } from './Body';
+import { BackgroundPicture } from './BackgroundPicture';
+import { ConnectionNotice } from './ConnectionNotice';
+import { FixedLayer } from './FixedLayer';
+import { getInsets } from './getInsets';
+import type { useScreenData } from './useScreenData';
+
+interface ScreenProps extends LayerState {
+  screen: ScreenDefinition;
+  /** Names this visit of the screen. */
+  visit: string;
+  data: ReturnType<typeof useScreenData>;
+}
+
+const statusBars = { dark: 'dark', light: 'light', hidden: 'auto' } as const;
+
+/** Draws a screen: background, scrolling body, and the fixed objects over it. */
+export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
+  const { getApp, getLayoutGuides } = useRuntime();
+  const insets = getInsets(getLayoutGuides());
+  const deviceType = useDeviceType();
+  const scroller = useRef<FlatList>(null);
+
+  const state = useMemo<ScreenState>(
+    () => ({
+      active: data.loaded && topScreen,
+      topScreen,
+      awake,
+      deviceType,
+      isResponsive: screen.layoutVersion === '0.3',
+      scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
+    }),
+    [awake, data.loaded, deviceType, screen, topScreen],
+  );
+
+  const backgroundColor = normalizeColor(screen.backgroundColor ?? '@background', getApp().branding);
+  return (
+    <ScreenContext.Provider value={state}>
+      <View style={[styles.screen, { backgroundColor }]}>
+        <BackgroundPicture screen={screen} />
+        {topScreen && (
+          <StatusBar
+            style={screen.statusBarStyle ? statusBars[screen.statusBarStyle] : 'auto'}
+            hidden={screen.statusBarStyle === 'hidden'}
+          />
+        )}
+        <Body ref={scroller} screen={screen} visit={visit} insets={insets} data={data} />
+        <FixedLayer screen={screen} insets={insets} />
+        {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
+      </View>
+    </ScreenContext.Provider>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });

@@ -1,0 +1,190 @@
+import type { RuntimeGetters } from '../../data/context';
+import { executeAction, hasDataAction } from '../../data/actions/executeAction';
+import { searchForSource } from '../../data/dependencies/actionSources';
+import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
+import { setCurrentLocation } from '../../data/services/location';
+import { fetch, getNextPageOffset } from '../../data/slices/data';
+import { sourceTypes } from '../../platformConstants';
+import type { ScreenDefinition } from '../../types';
+
+export interface ScreenDataState {
+  /** The first pass of fetches has ended. */
+  loaded: boolean;
+  /** A further page is on its way. */
+  loading: boolean;
+  refreshing: boolean;
+  /** The last pass did not get through; it is tried again by itself. */
+  failed: boolean;
+}
+
+const PAGE_SIZE = 20;
+const POLL_INTERVAL = 10_000;
+const RETRY_INTERVAL = 5_000;
+
+/** A request that the service turned down is answered; one without answer is worth another try. */
+const isUnanswered = (error: unknown) =>
+  ((error as { response?: { status: number } }).response?.status ?? 503) >= 500;
+
+/**
+ * The data of one drawn screen: fetches what its bindings and actions read, polls what asks for it,
+ * loads further pages, and runs the screen's on-visit action.
+ */
+export function createScreenData(
+  screen: ScreenDefinition,
+  runtime: RuntimeGetters,
+  onChange: (change: Partial<ScreenDataState>) => void,
+) {
+  const store = runtime.getStore();
+  const usesLocation = searchForSource(screen.dataBindings, sourceTypes.DEVICE_LOCATION);
+  const endedLists = new Set<string>();
+  let timers: ReturnType<typeof setInterval>[] = [];
+  let currentPass = 0;
+  let visited = false;
+  let loading = false;
+
+  const getScreenDependencies = () =>
+    getDependencies(screen, { ...runtime, state: store.getState() });
+
+  const getHeldCount = ({ bindingId }: Dependency) =>
+    getNextPageOffset(store.getState(), bindingId[0] ?? '', runtime.getParams());
+
+  async function fetchDependency(dependency: Dependency, page = {}) {
+    const { value } = await store.dispatch(
+      fetch(runtime.getBaseURL(), {
+        ...dependency,
+        ...page,
+        datasource: runtime.getDatasources()[dependency.datasourceId],
+        componentId: screen.id,
+        bindingIds: dependency.bindingId,
+        appVersion: runtime.appVersion,
+        state: store.getState(),
+        getParams: runtime.getParams,
+      }),
+    );
+    return value.data as unknown;
+  }
+
+  async function fetchPage(dependency: Dependency, offset: number, limit: number) {
+    const rows = await fetchDependency(dependency, { offset, limit });
+    const [key = ''] = dependency.bindingId;
+    if (Array.isArray(rows) && rows.length >= limit) endedLists.delete(key);
+    else endedLists.add(key);
+  }
+
+  /** A paged list comes back with as many pages as the user has scrolled through. */
+  function fetchAgain(dependency: Dependency) {
+    if (!dependency.paginate) return fetchDependency(dependency);
+    const pages = Math.max(1, Math.ceil(getHeldCount(dependency) / PAGE_SIZE));
+    return fetchPage(dependency, 0, Math.min(pages * PAGE_SIZE, dependency.limit ?? Infinity));
+  }
+
+  function stop() {
+    currentPass += 1;
+    timers.forEach(clearInterval);
+    timers = [];
+  }
+
+  async function fetchAll(dependencies: Dependency[]) {
+    await Promise.all(dependencies.filter(({ fetchFirst }) => fetchFirst).map(fetchAgain));
+    await Promise.all([
+      ...dependencies.filter(({ fetchFirst }) => !fetchFirst).map(fetchAgain),
+      usesLocation &&
+        store.dispatch(setCurrentLocation(runtime.getBaseURL(), runtime.getApp().id, true)),
+    ]);
+  }
+
+  /** Filters and sorts may rest on records that only the first fetches brought. */
+  function getChanged(before: Dependency[]) {
+    const known = new Map(before.flatMap((old) => old.bindingId.map((id) => [id, old])));
+    return getScreenDependencies().filter((dependency) => {
+      const old = known.get(dependency.bindingId[0] ?? '');
+      return (
+        old?.columnFilter !== dependency.columnFilter ||
+        old.sortReference !== dependency.sortReference ||
+        old.filter !== dependency.filter
+      );
+    });
+  }
+
+  function poll(dependencies: Dependency[]) {
+    timers = dependencies
+      .filter(({ listenForChanges }) => listenForChanges)
+      .map((dependency) =>
+        setInterval(() => void fetchAgain(dependency).catch(() => undefined), POLL_INTERVAL),
+      );
+  }
+
+  /** One pass over everything that the screen reads. A later pass takes over from an earlier one. */
+  async function load() {
+    stop();
+    const pass = currentPass;
+    try {
+      const dependencies = getScreenDependencies();
+      await fetchAll(dependencies);
+      if (pass !== currentPass) return false;
+      await fetchAll(getChanged(dependencies));
+      if (pass !== currentPass) return false;
+      poll(dependencies);
+      onChange({ loaded: true, failed: false });
+      return true;
+    } catch (error) {
+      if (pass !== currentPass) return false;
+      const failed = isUnanswered(error);
+      onChange({ loaded: true, failed });
+      if (failed) timers = [setInterval(() => void load(), RETRY_INTERVAL)];
+      return !failed;
+    }
+  }
+
+  /** Loads the next page of each list that has one. */
+  async function loadMore() {
+    if (loading) return;
+    const lists = getScreenDependencies().filter(
+      ({ paginate, isExternalCollection, bindingId, limit }) =>
+        paginate && !isExternalCollection && !endedLists.has(bindingId[0] ?? '') && limit !== 0,
+    );
+    const next = lists.filter((list) => {
+      const held = getHeldCount(list);
+      return held > 0 && held < (list.limit ?? Infinity);
+    });
+    if (!next.length) return;
+    loading = true;
+    onChange({ loading: true });
+    try {
+      await Promise.all(next.map((list) => fetchPage(list, getHeldCount(list), PAGE_SIZE)));
+    } catch {
+      onChange({ failed: true });
+      timers.push(setInterval(() => void load(), RETRY_INTERVAL));
+    }
+    loading = false;
+    onChange({ loading: false });
+  }
+
+  /** Runs the on-visit action, once for each time that the screen comes to the top. */
+  async function visit() {
+    if (visited) return;
+    visited = true;
+    const group = screen.onVisit && screen.componentActions?.[screen.onVisit.actionId];
+    if (!group) return;
+    await executeAction(group, runtime, { screen: true });
+    if (hasDataAction(group)) await load();
+  }
+
+  return {
+    loadMore,
+    /** Fetches everything anew; the screen on top is then visited. */
+    async setup(topScreen: boolean) {
+      if ((await load()) && topScreen) await visit();
+    },
+    /** The screen has left the top, or is gone. */
+    leave() {
+      stop();
+      visited = false;
+    },
+    async refresh() {
+      onChange({ refreshing: true });
+      await load();
+      onChange({ refreshing: false });
+    },
+  };
+}

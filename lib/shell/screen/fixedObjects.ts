@@ -1,0 +1,50 @@
+import type { ScreenDefinition, ScreenObject } from '../../types';
+
+/** Objects that stay in place over the body: at the top edge, at the bottom edge, or all over. */
+export interface FixedObjects {
+  top: ScreenObject[];
+  bottom: ScreenObject[];
+  full: ScreenObject[];
+  /** How far the bottom objects reach into the screen: the body keeps this room free at its end. */
+  footerHeight: number;
+}
+
+const splits = new WeakMap<ScreenDefinition, FixedObjects>();
+
+function split(screen: ScreenDefinition): FixedObjects {
+  const objects = screen.layout.fixed.flatMap((wrapper) => wrapper.children ?? []);
+  const isLow = ({ layout }: ScreenObject) => layout?.bottom !== undefined;
+  const isFull = (object: ScreenObject) => isLow(object) && object.layout?.top !== undefined;
+  const bottom = objects.filter((object) => isLow(object) && !isFull(object));
+  const start = Math.min(screen.height, ...bottom.map(({ attributes }) => attributes.y));
+  return {
+    top: objects.filter((object) => !isLow(object)),
+    full: objects.filter(isFull),
+    // They are drawn in a box of their own, so their boxes count from its top.
+    bottom: bottom.map(
+      (object) =>
+        ({
+          ...object,
+          attributes: { ...object.attributes, y: object.attributes.y - start },
+        }) as ScreenObject,
+    ),
+    footerHeight: screen.height - start,
+  };
+}
+
+export function getFixedObjects(screen: ScreenDefinition): FixedObjects {
+  const known = splits.get(screen) ?? split(screen);
+  splits.set(screen, known);
+  return known;
+}
+
+/** The colour of a section that spans the screen at an edge: it also fills the inset beside it. */
+export function getEdgeColor(
+  objects: ScreenObject[],
+  screen: ScreenDefinition,
+): string | undefined {
+  const edge = objects.find(
+    ({ type, attributes }) => type === 'section' && attributes.width >= screen.width,
+  );
+  return edge?.type === 'section' ? edge.attributes.backgroundColor : undefined;
+}

@@ -1,0 +1,52 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { shallowEqual, useSelector } from 'react-redux';
+import type { RuntimeGetters } from '../../data/context';
+import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
+import { getValue } from '../../data/slices/formInputs';
+import type { RootState } from '../../data/state';
+import type { ScreenDefinition } from '../../types';
+import { createScreenData, type ScreenDataState } from './createScreenData';
+
+const initialState: ScreenDataState = {
+  loaded: false,
+  loading: false,
+  refreshing: false,
+  failed: false,
+};
+
+/**
+ * Keeps the data of a drawn screen: a pass of fetches runs when it is mounted, when it comes to the
+ * top, after actions, and when an input changes that its lists filter by.
+ */
+export function useScreenData(
+  screen: ScreenDefinition,
+  runtime: RuntimeGetters,
+  topScreen: boolean,
+  version: number,
+) {
+  const [state, setState] = useState(initialState);
+  const data = useMemo(
+    () => createScreenData(screen, runtime, (change) => setState((old) => ({ ...old, ...change }))),
+    [runtime, screen],
+  );
+
+  const inputIds = useMemo(() => getInputDependencies(screen), [screen]);
+  const inputs = useSelector(
+    (store: RootState) => inputIds.map((id) => getValue(store, id)),
+    shallowEqual,
+  );
+
+  useEffect(() => {
+    void data.setup(topScreen);
+  }, [data, inputs, topScreen, version]);
+
+  useEffect(() => data.leave, [data, topScreen]);
+
+  return { ...state, loadMore: data.loadMore, refresh: data.refresh };
+}
+
+/** A number that goes up with each call of the function beside it. */
+export function useVersion(): [number, () => void] {
+  const [version, setVersion] = useState(0);
+  return [version, useCallback(() => setVersion((old) => old + 1), [])];
+}
