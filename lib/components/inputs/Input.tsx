@@ -1,0 +1,65 @@
+import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputChangeEvent } from 'react-native';
+import { useScreen } from '../../context';
+import type { InputObject } from '../../types';
+import { ActionWrapper } from '../ActionWrapper';
+import type { ObjectProps } from '../ObjectProps';
+import { getFieldStyles, getFieldTextStyles, PLACEHOLDER_COLOR } from './fieldStyles';
+import { keepCursor } from './keepCursor';
+import { keyboards } from './typing';
+import { useTypedText } from './useTypedText';
+
+/** A text field of one line or several. */
+export function Input(props: ObjectProps<InputObject>) {
+  const { object, bindingData, onEnter, inputRef, returnKeyType = 'done', invalid } = props;
+  const { attributes } = object;
+  const { autoFocus, inputType, multiline, padding, placeholder } = attributes;
+  const { active } = useScreen();
+  const { text, type, leave } = useTypedText(object, bindingData);
+  const [focused, setFocused] = useState(false);
+  const field = useRef<TextInput>(null);
+
+  useImperativeHandle(inputRef, () => ({ focus: () => field.current?.focus() }), []);
+  useEffect(() => {
+    if (autoFocus && active) field.current?.focus();
+  }, [autoFocus, active]);
+
+  const keyboard = inputType ? keyboards[inputType] : keyboards.lowercase;
+  return (
+    <ActionWrapper object={object} style={{ opacity: attributes.opacity }}>
+      <TextInput
+        ref={field}
+        {...keyboard}
+        autoComplete={attributes.autoComplete ?? keyboard.autoComplete}
+        accessibilityLabel={attributes.accessibilityLabel ?? placeholder}
+        aria-invalid={invalid}
+        value={text}
+        onChange={(event: TextInputChangeEvent) => {
+          const typed = event.nativeEvent.text;
+          keepCursor(event, typed, type(typed));
+        }}
+        onFocus={() => setFocused(true)}
+        onBlur={() => {
+          setFocused(false);
+          leave();
+        }}
+        onSubmitEditing={onEnter}
+        submitBehavior={onEnter && !multiline ? 'submit' : undefined}
+        returnKeyType={multiline ? 'default' : returnKeyType}
+        multiline={multiline}
+        maxLength={attributes.maxLength}
+        placeholder={placeholder}
+        placeholderTextColor={attributes.placeholderColor ?? PLACEHOLDER_COLOR}
+        underlineColorAndroid="transparent"
+        style={[
+          getFieldTextStyles(attributes),
+          getFieldStyles(attributes, { focused, invalid }),
+          styles.field,
+          multiline && { paddingVertical: padding, textAlignVertical: 'top' },
+        ]}
+      />
+    </ActionWrapper>
+  );
+}
+
+const styles = StyleSheet.create({ field: { flexGrow: 1, paddingVertical: 0 } });

@@ -1,0 +1,45 @@
+import { useEffect, useMemo } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { useRuntime, useValue } from '../../context';
+import { getRecordId } from '../../data/bindings/getRecordId';
+import { setDefaultValue } from '../../data/slices/formInputs';
+import { bindingTypes } from '../../platformConstants';
+import type { SelectObject } from '../../types';
+import { ActionWrapper } from '../ActionWrapper';
+import type { ObjectProps } from '../ObjectProps';
+import { Dropdown } from './Dropdown';
+import { getOptions } from './getOptions';
+import { useInput } from './useInput';
+
+/** Picks one record out of a list; its id becomes the input's value. */
+export function Select({ object, bindingData, invalid }: ObjectProps<SelectObject>) {
+  const { attributes, dataBinding } = object;
+  const { inputId, value, change } = useInput(object.id);
+  const store = useRuntime().getStore();
+  const selectable = useValue(attributes.select);
+  const defaultId = getRecordId(useValue(attributes.defaultValue));
+
+  const isListBound = dataBinding?.bindingType === bindingTypes.LIST;
+  const loading = isListBound && !Array.isArray(bindingData);
+  const records = attributes.select ? selectable : bindingData;
+  const settings = (attributes.select ?? dataBinding)?.options;
+  const options = useMemo(() => getOptions(records, settings), [records, settings]);
+
+  useEffect(() => {
+    if (attributes.defaultValue) store.dispatch(setDefaultValue(inputId, defaultId));
+  }, [store, inputId, attributes.defaultValue, defaultId]);
+
+  return (
+    <ActionWrapper object={object} style={{ opacity: loading ? 0.5 : attributes.opacity }}>
+      <Dropdown
+        attributes={attributes}
+        options={options}
+        value={value === undefined ? defaultId : value}
+        onChange={change}
+        disabled={loading}
+        invalid={invalid}
+      />
+      {loading && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+    </ActionWrapper>
+  );
+}

@@ -1,0 +1,69 @@
+import { useEffect, useRef, useState } from 'react';
+import { useValue } from '../../context';
+import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
+import type { InputObject, Value } from '../../types';
+import { acceptText } from './typing';
+import { useInput } from './useInput';
+
+const toText = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
+// Drawn anew, a random number would replace what the user has made of the first one.
+const isRandom = (value: Value | undefined) => JSON.stringify(value ?? null).includes('"random"');
+
+/**
+ * The text of a field. While the user types, the field leads and the store follows a moment later,
+ * or when the field is left; at all other times the field shows what the store holds.
+ */
+export function useTypedText({ id, attributes, dataBinding }: InputObject, bindingData: unknown) {
+  const { value: stored, change } = useInput(id);
+  const isTextBound = dataBinding?.bindingType === bindingTypes.SET_TEXT;
+  const defaultValue =
+    toText(useValue(attributes.defaultValue)) || (isTextBound ? toText(bindingData) : '');
+
+  const accept = (text: string) => acceptText(text, attributes);
+  const [field, setField] = useState(() => ({
+    text: accept(defaultValue || toText(stored)) ?? '',
+    stored,
+    typing: false,
+    edited: false,
+  }));
+  if (field.stored !== stored) {
+    const text = field.typing ? field.text : (accept(toText(stored)) ?? field.text);
+    setField({ ...field, stored, text });
+  }
+
+  const secret = attributes.inputType === inputTypes.PASSWORD;
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const write = (text: string) => {
+    clearTimeout(timer.current);
+    change(text, { secret });
+    setField((last) => ({ ...last, typing: false }));
+  };
+
+  /** Takes over a typed text, and answers what the field then shows. */
+  const type = (typed: string): string => {
+    const text = accept(typed);
+    if (text === undefined) return field.text;
+    setField((last) => ({ ...last, text, typing: true, edited: true }));
+    clearTimeout(timer.current);
+    timer.current = setTimeout(write, DEBOUNCE_TIME, text);
+    return text;
+  };
+  const leave = () => {
+    if (field.typing) write(field.text);
+  };
+
+  const applied = useRef('');
+  useEffect(() => {
+    const before = applied.current;
+    if (defaultValue === before || (before && isRandom(attributes.defaultValue))) return;
+    applied.current = defaultValue;
+    // A record that arrives late does not replace what has been typed meanwhile.
+    if (before || !field.edited) change(defaultValue || undefined, { secret });
+  }, [defaultValue, attributes.defaultValue, change, secret, field.edited]);
+
+  return { text: field.text, type, leave };
+}

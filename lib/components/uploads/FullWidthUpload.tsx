@@ -1,0 +1,43 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useRuntime } from '../../context';
+import type { UploadObject } from '../../types';
+import { getLocalizedText } from '../messages/getLocalizedText';
+import { changePhotoMessages, choosePhotoMessages } from '../messages/labels';
+import type { ObjectProps } from '../ObjectProps';
+import { getBoxStyles, getTextStyles } from '../styles';
+import { getImageURL } from './getImageURL';
+import { Picture } from './Picture';
+import { useUpload } from './useUpload';
+
+/** Takes a picture of the user's across the whole width, as the forms do. */
+export function FullWidthUpload({ object: { id, attributes } }: ObjectProps<UploadObject>) {
+  const { value, pending, choose } = useUpload(id, 'image');
+  const url = getImageURL(value, useRuntime().getImageUploadsBaseURL());
+  const text = getLocalizedText(url ? changePhotoMessages : choosePhotoMessages).body;
+  const link = (
+    <Text
+      style={[styles.link, getTextStyles({ color: '#0066ff', fontWeight: '500', ...attributes })]}
+    >
+      {text}
+    </Text>
+  );
+  return (
+    <Pressable
+      role="button"
+      aria-label={[attributes.accessibilityLabel, text].filter(Boolean).join(': ')}
+      aria-busy={pending}
+      onPress={choose}
+    >
+      <View style={[getBoxStyles(attributes), styles.box, { height: attributes.height }]}>
+        {url ? <Picture url={url} pending={pending} /> : link}
+      </View>
+      {url && !pending && <View style={styles.change}>{link}</View>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  change: { alignItems: 'center', paddingVertical: 8 },
+  link: { textAlign: 'center' },
+});
