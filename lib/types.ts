@@ -528,6 +528,8 @@ export interface InputAttributes extends CommonAttributes, BoxAttributes, TextAt
   autoFocus?: boolean;
   defaultValue?: Value;
   padding?: number;
+  /** What a password manager or the browser may fill in. */
+  autoComplete?: 'email' | 'username' | 'name' | 'current-password' | 'new-password';
 }
 
 export interface SelectAttributes extends CommonAttributes, BoxAttributes, TextAttributes {
