@@ -1,6 +1,9 @@
 import type { AppDefinition } from '../../types';
+import { http } from '../protocol/request';
+import { readTokens } from '../protocol/storedTokens';
 import { getPayload } from '../protocol/tokens';
 import type { RootState } from '../state';
+import { asyncOperation, type Deferred } from './asyncOperation';
 import { createUpdater } from './createUpdater';
 
 export interface AuthState {
@@ -22,7 +25,7 @@ export interface LoginAnswer {
 
 type AuthOperation =
   | { type: 'auth/setToken'; datasourceId: string; token: string }
-  | { type: 'auth/restored' }
+  | { type: 'auth/restored'; tokens: Record<string, string> }
   | { type: 'auth/setTemporaryLogin'; value: boolean }
   | { type: typeof LOGOUT; datasourceIds: string[] }
   | {
@@ -41,7 +44,11 @@ export const authReducer = createUpdater<AuthState, AuthOperation>(initialState,
     ...state,
     tokens: { ...state.tokens, [datasourceId]: token },
   }),
-  'auth/restored': (state) => ({ ...state, restartComplete: true }),
+  'auth/restored': (state, { tokens }) => ({
+    ...state,
+    tokens: { ...tokens, ...state.tokens },
+    restartComplete: true,
+  }),
   'auth/setTemporaryLogin': (state, { value }) => ({ ...state, userUsedTemporaryLogin: value }),
   [LOGOUT]: ({ tokens }, { datasourceIds }) => ({
     ...initialState,
@@ -56,6 +63,34 @@ export const authReducer = createUpdater<AuthState, AuthOperation>(initialState,
     userUsedTemporaryLogin: Boolean(response.data.temporary),
   }),
 });
+
+export const loginUrl = (baseURL: string, datasourceId: string): string =>
+  `${baseURL}/databases/${datasourceId}/sessions`;
+
+export const loginUrlExternal = (baseURL: string, datasourceId: string): string =>
+  `${loginUrl(baseURL, datasourceId)}/external_login`;
+
+type SignIn = { datasourceId: string; response: LoginAnswer };
+
+const signIn = (datasourceId: string, send: () => Promise<LoginAnswer>) =>
+  asyncOperation<SignIn>('AUTHENTICATE', async () => ({ datasourceId, response: await send() }));
+
+/** Signs in at a datasource; awaiting the dispatch fails when the service refuses. */
+export const authenticate = (baseURL: string, datasourceId: string, body: object) =>
+  signIn(datasourceId, () => http.post(loginUrl(baseURL, datasourceId), body));
+
+/** Signs in through the external users service. */
+export const authenticateExternal = (baseURL: string, datasourceId: string, body: object) =>
+  signIn(datasourceId, () => http.post(loginUrlExternal(baseURL, datasourceId), body));
+
+/** Takes over the answer to a log-in that somebody else has sent. */
+export const authenticateOAuth = (datasourceId: string, answer: LoginAnswer) =>
+  signIn(datasourceId, async () => answer);
+
+/** Brings the sessions of the last run back. Until then nobody knows whether a user is signed in. */
+export const restartSession = (): Deferred<Promise<void>> => async (dispatch) => {
+  dispatch({ type: 'auth/restored', tokens: await readTokens() } satisfies AuthOperation);
+};
 
 export const setAuthToken = (datasourceId: string, token: string): AuthOperation => ({
   type: 'auth/setToken',

@@ -178,3 +178,11 @@ export function getFinalValue(state: RootState, key: string): unknown {
 /** All values by key: the same record until one of them changes. */
 export const getFormInputs = (state: RootState): Readonly<Record<string, unknown>> =>
   state.formInputs.values;
+
+/** What of the inputs may be saved: no secrets, and no upload that ends with the app. */
+export function getSavedInputs({ values, defaults, secrets }: FormInputsState): FormInputsState {
+  const saved = Object.entries(values)
+    .filter(([key]) => !secrets[key])
+    .map(([key, value]) => [key, isPending(value) ? value.before : value]);
+  return { values: Object.fromEntries(saved), defaults, secrets: {} };
+}
