@@ -1,0 +1,33 @@
+import equal from 'fast-deep-equal';
+import type { EvaluationContext, EvaluationGetters } from '../context';
+import type { RootState } from '../state';
+import { getReads } from './getReads';
+
+/**
+ * A function from the store's state to what `evaluate` makes of a definition. It evaluates again only
+ * when something has changed that the definition reads, and an equal result stays the same object.
+ */
+export function createEvaluator<D, T>(
+  definition: D,
+  evaluate: (definition: D, context: EvaluationContext) => T,
+): (state: RootState, getters: EvaluationGetters) => T {
+  const reads = getReads(definition);
+  let lastGetters: EvaluationGetters | undefined;
+  let context: EvaluationContext;
+  let last: { seen: unknown[]; value: T } | undefined;
+
+  return (state, getters) => {
+    if (getters !== lastGetters) {
+      lastGetters = getters;
+      context = { ...getters, state };
+    }
+    context.state = state;
+
+    const seen = reads.map((read) => read(context));
+    if (!last || seen.some((reference, index) => reference !== last?.seen[index])) {
+      const value = evaluate(definition, context);
+      last = { seen, value: last && equal(last.value, value) ? last.value : value };
+    }
+    return last.value;
+  };
+}

@@ -1,0 +1,202 @@
+import { fileTypes, imageTypes, selectors } from '../../platformConstants';
+import type { AggregateSource, Binding, RecordId, RelationSource, Value } from '../../types';
+import type { EvaluationContext, StoredRecord } from '../context';
+import { getFilteredCollection } from '../filters/getFilteredCollection';
+import type { Evaluate } from '../filters/resolveFilter';
+import { getPayload } from '../protocol/tokens';
+import { getAuthToken } from '../slices/auth';
+import { getCollection, getIsCollectionAggregate, getItemById } from '../slices/data';
+import { getCurrentLocation } from '../slices/location';
+import { getDateSourceValue } from './dates';
+import { evaluateFormula } from './evaluateFormula';
+import { formatValue } from './formatValue';
+import { getAggregateValue } from './getAggregateValue';
+import { getInputKey } from './getInputKey';
+import { getFieldValue, getRecord } from './getRecord';
+import { getRecordId } from './getRecordId';
+import { getUploadURL } from './getUploadURL';
+import { getInputValue, selectorResolvers } from './selectorResolvers';
+import {
+  getList,
+  getRootSource,
+  isAggregate,
+  isInRow,
+  isPlainRelation,
+  isRecord,
+  isSource,
+  type ListSource,
+  type ValueOf,
+} from './sources';
+
+type ValueType = Extract<Value, { type: unknown }>['type'];
+
+/** The ids that a relation's parent record holds, or those of each record of a parent list. */
+function getRelatedIds(source: RelationSource, context: EvaluationContext) {
+  const parent = evaluateBinding(source.source, context);
+  if (parent === undefined || parent === null) return parent;
+  const parents = (Array.isArray(parent) ? parent : [parent]) as StoredRecord[];
+  const links = parents.map((record) => record[source.fieldId]);
+  // A record that was fetched without this relation does not hold the field.
+  if (links.includes(undefined)) return undefined;
+  return [...new Set(links.flat())].filter((id) => id !== null) as RecordId[];
+}
+
+function getRelated(source: RelationSource, context: EvaluationContext) {
+  const ids = getRelatedIds(source, context);
+  if (!ids) return ids;
+  if (source.dataType !== 'list') return getRecord(source, ids[0], context);
+  const records = ids.flatMap((id) => getItemById(context.state, source.tableId, id) ?? []);
+  return getFilteredCollection(records, source, context, evaluateBinding);
+}
+
+function getAggregate(source: AggregateSource, context: EvaluationContext) {
+  const list = evaluateBinding(source.source, context);
+  return list === undefined ? undefined : getAggregateValue(list, source);
+}
+
+function getCount(source: AggregateSource, context: EvaluationContext) {
+  const list = source.source;
+  if (!isPlainRelation(list)) return getAggregate(source, context);
+  const parent = evaluateBinding(list.source, context);
+  const count = isRecord(parent) ? parent[`${list.fieldId}_count`] : undefined;
+  if (typeof count === 'number') return count;
+  const ids = getRelatedIds(list, context);
+  return ids && ids.length;
+}
+
+const getSession = (datasourceId = '', { state }: EvaluationContext) =>
+  getPayload(getAuthToken(state, datasourceId));
+
+/** How each kind of value that is a record comes to its value. */
+const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext) => unknown } = {
+  binding: (binding, context) =>
+    getObjectBinding({ id: binding.id, dataBinding: binding }, context),
+  formula: (formula, context) =>
+    formatValue(evaluateFormula(formula, context, evaluateBinding), formula.format),
+  fileBinding: ({ fileType, filename1x, binding = null }, context) =>
+    fileType === fileTypes.UPLOADED && filename1x ? filename1x : evaluateBinding(binding, context),
+  imageBinding({ imageType, filename1x, binding = null, options }, context) {
+    if (imageType === imageTypes.UPLOADED && filename1x) return filename1x;
+    const parts = Array.isArray(binding?.source) ? binding.source : [];
+    const isIncomplete = parts.some((part) => (evaluateBinding(part, context) ?? null) === null);
+    if (isIncomplete && options?.placeholderImageEnabled && options.placeholderImage) {
+      const address = context.getAssetURL(options.placeholderImage);
+      return typeof address === 'string' ? address : null;
+    }
+    return evaluateBinding(binding, context);
+  },
+
+  data(source, context) {
+    const { selector } = source;
+    // A list is kept under the id of its binding.
+    if (!selector) return undefined;
+    return selector.type === selectors.LIST_ITEM
+      ? context.getBinding(selector.listObjectId)
+      : getRecord(source, selectorResolvers[selector.type](source, context), context);
+  },
+  param: (source, context) => {
+    const value = context.getParams()[source.paramId] ?? null;
+    return source.dataType === 'object' ? getRecord(source, value, context) : value;
+  },
+  apiEndpoint: () => undefined,
+
+  field: getField,
+  apiField: getField,
+  belongsToRelation: getRelated,
+  hasManyRelation: getRelated,
+  manyToManyRelation: getRelated,
+
+  count: getCount,
+  sum: getAggregate,
+  avg: getAggregate,
+  min: getAggregate,
+  max: getAggregate,
+  minMax: getAggregate,
+  autosave({ source, value }, context) {
+    const list = isPlainRelation(source)
+      ? getRelatedIds(source, context)
+      : evaluateBinding(source, context);
+    const record = evaluateBinding(value, context);
+    if (list === undefined || record === undefined) return undefined;
+    const id = String(getRecordId(record));
+    return Array.isArray(list) && list.some((item) => String(getRecordId(item)) === id);
+  },
+
+  input: ({ objectId }, context) => getInputValue(context, getInputKey(objectId, context)) ?? null,
+  dateTime: getDateSourceValue,
+  deviceLocation({ fieldId }, { state }) {
+    const { location = null } = getCurrentLocation(state);
+    const value = fieldId ? getFieldValue(location, fieldId) : location;
+    return fieldId === 'name' ? value || getFieldValue(location, 'fullAddress') : value;
+  },
+  externalUsersId: ({ datasourceId }, context) => getSession(datasourceId, context)?.id ?? null,
+  externalUsersToken: ({ datasourceId }, context) =>
+    getSession(datasourceId, context)?.authToken ?? null,
+  customAction: ({ customActionId, key }, context) =>
+    context.getCustomActionOutput?.(customActionId, key) ?? null,
+  actionArgument: ({ argumentIndex }, context) =>
+    context.getActionArguments?.(argumentIndex) ?? null,
+};
+
+function getField(source: ValueOf<'field'>, context: EvaluationContext) {
+  const parent = evaluateBinding(source.source, context);
+  const isLocal = source.fieldId === 'url' && (source.uri || (isRecord(parent) && parent.uri));
+  const value = getFieldValue(parent, isLocal ? 'uri' : source.fieldId);
+  return source.isUploadURL && typeof value === 'string'
+    ? getUploadURL(value, source.source.dataType === 'image' ? 'image' : 'file', context)
+    : value;
+}
+
+/** What a binding makes of the list that was fetched for it. */
+function getListValue(
+  source: Value,
+  list: ListSource,
+  records: StoredRecord[] | null,
+  context: EvaluationContext,
+) {
+  if (!records) {
+    const root = getRootSource(list);
+    // Without the record that a list hangs on there is none to fetch.
+    return root !== list && evaluateBinding(root, context) === null ? null : undefined;
+  }
+  const { state, objectId = '', getParams } = context;
+  const rows = getIsCollectionAggregate(state, objectId, getParams())
+    ? records
+    : getFilteredCollection(records, list, context, evaluateBinding);
+  if (source === list || !isSource(source)) return rows;
+  return isAggregate(source)
+    ? getAggregateValue(rows, source, objectId)
+    : getFieldValue(rows, (source as ValueOf<'field'>).fieldId);
+}
+
+/** The value of an object's binding. A list that was fetched for it is kept under the object's id. */
+export function getObjectBinding(
+  { id, dataBinding }: { id: string; dataBinding?: Binding | null },
+  context: EvaluationContext,
+): unknown {
+  if (!dataBinding) return null;
+  const { source, format } = dataBinding;
+  const list = getList(source);
+  const records = list ? getCollection(context.state, id, context.getParams()) : null;
+  const own = { ...context, objectId: id };
+  const value =
+    list && (records || !isInRow(list))
+      ? getListValue(source, list, records, own)
+      : evaluateBinding(source, own);
+  return formatValue(value, format);
+}
+
+/**
+ * The value of anything that may stand where a value is asked for: `undefined` while something is
+ * still to be fetched for it, `null` where there is nothing. Never fetches.
+ */
+export function evaluateBinding(value: Value | undefined, context: EvaluationContext): unknown {
+  if (Array.isArray(value)) {
+    const parts = value.map((part) => evaluateBinding(part, context));
+    return parts.filter((part) => part || part === 0).join('');
+  }
+  if (!isRecord(value)) return value;
+  // A record of another kind, such as a stored setting, has no value.
+  const step = steps[value.type as ValueType] as Evaluate | undefined;
+  return step ? step(value, context) : null;
+}

@@ -1,0 +1,106 @@
+import type { Source, SourceType } from '../../types';
+import type { EvaluationContext } from '../context';
+import { getCollectionEntry, getTableData } from '../slices/data';
+import { getValue } from '../slices/formInputs';
+import { evaluateBinding } from './evaluateBinding';
+import { getInputKey } from './getInputKey';
+import {
+  getList,
+  getTableId,
+  isBinding,
+  isInRow,
+  isPlainRelation,
+  isRecord,
+  isSource,
+  type ValueOf,
+} from './sources';
+
+/** Gives what stays the same, by identity, until something changes that an evaluation reads. */
+export type Read = (context: EvaluationContext) => unknown;
+
+const readNothing = () => undefined;
+const readMinute = () => Math.floor(Date.now() / 60_000);
+const readSessions = (_: Source, { state }: EvaluationContext) => state.auth.tokens;
+
+const readRelated = (source: ValueOf<'hasManyRelation'>, context: EvaluationContext) =>
+  source.dataType === 'list'
+    ? getTableData(context.state, source.tableId)
+    : evaluateBinding(source, context);
+
+/** What each kind of source reads by itself; its parts are looked at on their own. */
+const readers: { [T in SourceType]: (source: ValueOf<T>, context: EvaluationContext) => unknown } =
+  {
+    data: evaluateBinding,
+    param: evaluateBinding,
+    belongsToRelation: readRelated,
+    hasManyRelation: readRelated,
+    manyToManyRelation: readRelated,
+    input: ({ objectId }, context) => getValue(context.state, getInputKey(objectId, context)),
+    dateTime: readMinute,
+    deviceLocation: (_, { state }) => state.location,
+    externalUsersId: readSessions,
+    externalUsersToken: readSessions,
+    field: readNothing,
+    apiField: readNothing,
+    apiEndpoint: readNothing,
+    count: readNothing,
+    sum: readNothing,
+    avg: readNothing,
+    min: readNothing,
+    max: readNothing,
+    minMax: readNothing,
+    autosave: readNothing,
+    customAction: readNothing,
+    actionArgument: readNothing,
+  };
+
+/** A binding's own list: which records it holds, and what stands in them. */
+function getListReads(id: string, source: unknown): Read[] {
+  const list = getList(source);
+  if (!list || isInRow(list)) return [];
+  return [
+    ({ state, getParams }) => getCollectionEntry(state, id, getParams()),
+    ({ state }) => getTableData(state, getTableId(list)),
+  ];
+}
+
+function collectReads(node: unknown): Read[] {
+  if (Array.isArray(node)) {
+    const reads = node.flatMap(collectReads);
+    return node[0] === 'random' ? [({ state }) => state.random, ...reads] : reads;
+  }
+  if (!isRecord(node)) return [];
+
+  const reads: Read[] = [];
+  let parts = node;
+  if (isBinding(node)) reads.push(...getListReads(node.id, node.source));
+  if (isBinding(node.dataBinding)) {
+    reads.push(...getListReads(String(node.id), node.dataBinding.source));
+  }
+  if (node.type === 'relativeDate' || node.type === 'relativeShort') reads.push(readMinute);
+  if (isSource(node)) {
+    const read = readers[node.type] as (source: Source, context: EvaluationContext) => unknown;
+    if (read !== readNothing) reads.push((context) => read(node, context));
+    // To count related records, or to find one among them, takes the ids that their parent holds.
+    const takesIds = node.type === 'count' || node.type === 'autosave';
+    if (takesIds && isPlainRelation(node.source)) parts = { ...node, source: node.source.source };
+  }
+  return [...reads, ...Object.values(parts).flatMap(collectReads)];
+}
+
+const known = new WeakMap<object, Read[]>();
+
+/**
+ * Everything in the store and around a component that the evaluation of a definition reads: found
+ * once, by walking its sources. An object's children and actions are evaluated on their own.
+ */
+export function getReads(definition: unknown): Read[] {
+  if (typeof definition !== 'object' || definition === null) return [];
+  const reads =
+    known.get(definition) ??
+    collectReads(
+      isRecord(definition) ? { ...definition, children: null, actions: null } : definition,
+    );
+  known.set(definition, reads);
+  return reads;
+}

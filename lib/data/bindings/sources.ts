@@ -1,0 +1,73 @@
+import { selectors, sourceTypes } from '../../platformConstants';
+import type {
+  AggregateSource,
+  Binding,
+  RelationSource,
+  Source,
+  SourceType,
+  Value,
+} from '../../types';
+
+/** The record that stands behind the type of a value or a source. */
+export type ValueOf<T, V = Value> = V extends { type: infer U } ? (T extends U ? V : never) : never;
+
+const SOURCE_TYPES = new Set<unknown>(Object.values(sourceTypes));
+
+const { COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX } = sourceTypes;
+const AGGREGATES = new Set<SourceType>([COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX]);
+
+const { BELONGS_TO, HAS_MANY, MANY_TO_MANY } = sourceTypes;
+const RELATIONS = new Set<SourceType>([BELONGS_TO, HAS_MANY, MANY_TO_MANY]);
+
+const { DATA, API_ENDPOINT, FIELD, API_FIELD } = sourceTypes;
+
+export type ListSource =
+  Extract<Source, { type: typeof DATA | typeof API_ENDPOINT }> | RelationSource;
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+// Objects of a screen have types too, but only sources tell the data type of their value.
+export const isSource = (value: unknown): value is Source =>
+  isRecord(value) && 'dataType' in value && SOURCE_TYPES.has(value.type);
+
+export const isBinding = (value: unknown): value is Binding =>
+  isRecord(value) && value.type === 'binding';
+
+export const isAggregate = (source: Source): source is AggregateSource =>
+  AGGREGATES.has(source.type);
+
+export const isRelation = (source: Source): source is RelationSource => RELATIONS.has(source.type);
+
+/** The source at the start of a chain. */
+export const getRootSource = (source: Source): Source =>
+  source.source ? getRootSource(source.source) : source;
+
+/** The chain starts at a row of a list: what it leads to comes with the rows. */
+export function isInRow(source: Source): boolean {
+  const root = getRootSource(source);
+  return root.type === DATA && root.selector?.type === selectors.LIST_ITEM;
+}
+
+const isList = (source: Source): source is ListSource =>
+  source.dataType === 'list' &&
+  (source.type === DATA || source.type === API_ENDPOINT || isRelation(source));
+
+/** The list that a source gives, counts, sums up or takes the first record of. */
+export function getList(source: unknown): ListSource | undefined {
+  if (!isSource(source)) return undefined;
+  const isReader = isAggregate(source) || source.type === FIELD || source.type === API_FIELD;
+  const list = isReader ? source.source : source;
+  return isList(list) ? list : undefined;
+}
+
+/** A list of related records taken whole: the ids that its parent record holds tell all of it. */
+export const isPlainRelation = (source: Source): source is RelationSource =>
+  isRelation(source) &&
+  source.dataType === 'list' &&
+  !source.options?.filter &&
+  !source.options?.limit;
+
+/** The table of a source, or the collection that stands in for one. */
+export const getTableId = (source: { tableId?: string; collectionId?: string }): string =>
+  source.tableId ?? source.collectionId ?? '';

@@ -1,0 +1,21 @@
+import type { ListSource } from '../bindings/sources';
+import type { EvaluationContext, StoredRecord } from '../context';
+import { applyFilter } from './applyFilter';
+import { applySort } from './applySort';
+import type { Evaluate } from './resolveFilter';
+
+/** The records that a list source asks for: filtered, then sorted, then cut to its limit. */
+export function getFilteredCollection(
+  records: StoredRecord[],
+  { options = {}, sort }: Pick<ListSource, 'options' | 'sort'>,
+  context: EvaluationContext,
+  evaluate: Evaluate,
+): StoredRecord[] {
+  const sorted = applySort(
+    applyFilter(records, options.filter, context, evaluate),
+    sort,
+    context,
+    evaluate,
+  );
+  return options.limit ? sorted.slice(0, Number(options.limit)) : sorted;
+}

@@ -1,0 +1,66 @@
+import type { Comparator, Filter, FilterCondition, Value } from '../../types';
+import type { EvaluationContext } from '../context';
+import type { ConditionOptions } from './evaluateCondition';
+
+/**
+ * `evaluateBinding`, handed down: evaluation runs the filters of lists, and filters evaluate what
+ * they compare with.
+ */
+export type Evaluate = (value: Value | undefined, context: EvaluationContext) => unknown;
+
+/** A condition whose comparison has been evaluated: "" where none is stored. */
+export interface ResolvedCondition {
+  fieldId: NonNullable<FilterCondition['fieldId']>;
+  comparator: Comparator;
+  comparison: unknown;
+  comparison2: unknown;
+  options: ConditionOptions;
+}
+
+/** A filter's groups: it may be stored as one condition, or as one group. */
+function getGroups(filter: Filter): FilterCondition[][] {
+  if (!Array.isArray(filter)) return [[filter]];
+  return filter.every(Array.isArray)
+    ? (filter as FilterCondition[][])
+    : [filter as FilterCondition[]];
+}
+
+/** The stored comparison of a condition, evaluated; "" where none is stored. */
+export const resolveComparison = (
+  comparison: Value | undefined,
+  context: EvaluationContext,
+  evaluate: Evaluate,
+): unknown => ((comparison ?? '') === '' ? '' : evaluate(comparison, context));
+
+export const resolveOptions = (
+  options: Record<string, Value> | undefined,
+  context: EvaluationContext,
+  evaluate: Evaluate,
+): ConditionOptions =>
+  Object.fromEntries(
+    Object.entries(options ?? {}).map(([name, value]) => [name, evaluate(value, context)]),
+  );
+
+/**
+ * The groups of a filter, ready to be applied or sent. A condition that names no field drops out, and
+ * so does one whose comparison gives nothing, such as an input that nobody has touched.
+ */
+export const resolveFilter = (
+  filter: Filter | undefined,
+  context: EvaluationContext,
+  evaluate: Evaluate,
+): ResolvedCondition[][] =>
+  getGroups(filter ?? []).map((group) =>
+    group.flatMap(({ fieldId, comparator, comparison, comparison2, comparatorOptions }) => {
+      if (!fieldId || !comparator) return [];
+      const value = resolveComparison(comparison, context, evaluate);
+      if (value === undefined || value === null) return [];
+      return {
+        fieldId,
+        comparator,
+        comparison: value,
+        comparison2: evaluate(comparison2, context),
+        options: resolveOptions(comparatorOptions, context, evaluate),
+      };
+    }),
+  );
