@@ -1,0 +1,169 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { encodeURI as encode } from 'js-base64';
+import { makeStore } from '../../shell/initializeStore';
+import type { AppStore } from '../context';
+import { deleteObject, fetch, getItemById, updateObject } from '../slices/data';
+import { getCurrentToast } from '../slices/toasts';
+import { BASE_URL, fakeService, Refusal, type FakeRequest } from '../testing/fakeService';
+import { shop } from '../testing/shop';
+
+const TABLE = '/databases/shop/tables/products';
+const makeToken = (userId: number) => `head.${encode(JSON.stringify({ userId }))}.signature`;
+
+const signedIn = (userId: number) => ({
+  auth: {
+    tokens: { shop: makeToken(userId) },
+    restartComplete: true,
+    userUsedTemporaryLogin: false,
+  },
+});
+
+const target = { datasourceId: 'shop', datasource: shop, tableId: 'products' };
+
+const rename = (store: AppStore, objectId: number, name: string) =>
+  store.dispatch(updateObject(BASE_URL, { ...target, objectId, object: { name } }));
+
+/** Any request that gets through tells that the service is back. */
+const reconnect = (store: AppStore) =>
+  store.dispatch(fetch(BASE_URL, { ...target, bindingId: ['list'] }));
+
+const settle = () => jest.advanceTimersByTimeAsync(20);
+
+const echo = ({ route, body }: FakeRequest) => ({
+  id: Number(route.split('/').pop()),
+  ...(body as object),
+});
+
+function setup() {
+  const service = fakeService({
+    [`GET ${TABLE}`]: () => [],
+    [`PUT ${TABLE}/1`]: echo,
+    [`PUT ${TABLE}/2`]: echo,
+    [`DELETE ${TABLE}/3`]: () => ({}),
+  });
+  service.offline = true;
+  return {
+    service,
+    getWrites: () => service.requests.filter(({ route }) => !route.startsWith('GET')),
+  };
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  await AsyncStorage.clear();
+});
+
+test('writes without a network stay in sight and go out in their order', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'First')).rejects.toThrow();
+  await expect(
+    store.dispatch(deleteObject(BASE_URL, { ...target, objectId: 3 })),
+  ).rejects.toThrow();
+  await expect(rename(store, 1, 'Second')).rejects.toThrow();
+  expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Second' });
+  expect(getItemById(store.getState(), 'products', 3)).toBeNull();
+
+  service.offline = false;
+  await reconnect(store);
+  await settle();
+  expect(getWrites()).toMatchObject([
+    { route: `PUT ${TABLE}/1`, body: { name: 'First' }, token: makeToken(7) },
+    { route: `DELETE ${TABLE}/3` },
+    { route: `PUT ${TABLE}/1`, body: { name: 'Second' } },
+  ]);
+});
+
+test('the service is tried again after growing pauses', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Late')).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(6_000);
+  service.offline = false;
+  await jest.advanceTimersByTimeAsync(6_000);
+  expect(getWrites()).toEqual([]);
+  await jest.advanceTimersByTimeAsync(4_000);
+  expect(getWrites()).toMatchObject([{ body: { name: 'Late' } }]);
+});
+
+test('a new write never overtakes one that waits', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Old')).rejects.toThrow();
+  service.offline = false;
+  await rename(store, 1, 'New');
+  expect(getWrites()).toMatchObject([{ body: { name: 'Old' } }, { body: { name: 'New' } }]);
+  expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'New' });
+});
+
+test('a write that the service refuses is dropped with its message, and the next one goes out', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Rude')).rejects.toThrow();
+  await expect(rename(store, 2, 'Fine')).rejects.toThrow();
+  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(422, 'Not this name');
+  service.offline = false;
+  await reconnect(store);
+  await settle();
+  expect(getWrites()).toHaveLength(2);
+  expect(getCurrentToast(store.getState())?.body).toBe('Not this name');
+  expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
+  await reconnect(store);
+  await settle();
+  expect(getWrites()).toHaveLength(2);
+});
+
+test('waiting writes survive a restart, and go out only for the user who made them', async () => {
+  const { service, getWrites } = setup();
+  await expect(rename(makeStore(signedIn(7)), 1, 'Mine')).rejects.toThrow();
+  service.offline = false;
+
+  await reconnect(makeStore(signedIn(8)));
+  await settle();
+  expect(getWrites()).toEqual([]);
+
+  await reconnect(makeStore(signedIn(7)));
+  await settle();
+  expect(getWrites()).toMatchObject([{ body: { name: 'Mine' } }]);
+});
+
+test.each([
+  [
+    'the deletion of an account',
+    () => deleteObject(BASE_URL, { ...target, tableId: 'users', objectId: 7 }),
+  ],
+  [
+    'a password',
+    () =>
+      updateObject(BASE_URL, {
+        ...target,
+        tableId: 'users',
+        objectId: 7,
+        object: { password: 'x' },
+      }),
+  ],
+  [
+    'a field that needs the service',
+    () =>
+      updateObject(BASE_URL, {
+        ...target,
+        tableId: 'orders',
+        objectId: 5,
+        object: { completed: true },
+      }),
+  ],
+])('%s never waits', async (_, write) => {
+  const { service, getWrites } = setup();
+  const user = { id: 7 };
+  const store = makeStore({
+    ...signedIn(7),
+    data: { tables: { users: { 7: user } }, collections: {}, answered: {} },
+  });
+  await expect(store.dispatch(write())).rejects.toThrow();
+  expect(getItemById(store.getState(), 'users', 7)).toBe(user);
+  service.offline = false;
+  await reconnect(store);
+  await settle();
+  expect(getWrites()).toEqual([]);
+  expect(await AsyncStorage.getItem('OFFLINE_WRITES')).toBeNull();
+});
