@@ -1,5 +1,5 @@
 import { fileTypes, imageTypes, selectors } from '../../platformConstants';
-import type { AggregateSource, Binding, RecordId, RelationSource, Value } from '../../types';
+import type { AggregateSource, RecordId, RelationSource, Value } from '../../types';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import type { Evaluate } from '../filters/resolveFilter';
@@ -69,8 +69,16 @@ const getSession = (datasourceId = '', { state }: EvaluationContext) =>
 
 /** How each kind of value that is a record comes to its value. */
 const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext) => unknown } = {
-  binding: (binding, context) =>
-    getObjectBinding({ id: binding.id, dataBinding: binding }, context),
+  binding({ id, source, format }, context) {
+    const list = getList(source);
+    const records = list ? getCollection(context.state, id, context.getParams()) : null;
+    const own = { ...context, objectId: id };
+    const value =
+      list && (records || !isInRow(list))
+        ? getListValue(source, list, records, own)
+        : evaluateBinding(source, own);
+    return formatValue(value, format);
+  },
   formula: (formula, context) =>
     formatValue(evaluateFormula(formula, context, evaluateBinding), formula.format),
   fileBinding: ({ fileType, filename1x, binding = null }, context) =>
@@ -167,23 +175,6 @@ function getListValue(
   return isAggregate(source)
     ? getAggregateValue(rows, source, objectId)
     : getFieldValue(rows, (source as ValueOf<'field'>).fieldId);
-}
-
-/** The value of an object's binding. A list that was fetched for it is kept under the object's id. */
-export function getObjectBinding(
-  { id, dataBinding }: { id: string; dataBinding?: Binding | null },
-  context: EvaluationContext,
-): unknown {
-  if (!dataBinding) return null;
-  const { source, format } = dataBinding;
-  const list = getList(source);
-  const records = list ? getCollection(context.state, id, context.getParams()) : null;
-  const own = { ...context, objectId: id };
-  const value =
-    list && (records || !isInRow(list))
-      ? getListValue(source, list, records, own)
-      : evaluateBinding(source, own);
-  return formatValue(value, format);
 }
 
 /**

@@ -1,0 +1,22 @@
+import { evaluateBinding } from '../bindings/evaluateBinding';
+import { getBindingDataType } from '../bindings/getBindingDataType';
+import type { Binding } from '../../types';
+import type { EvaluationContext } from '../context';
+import { evaluateCondition } from './evaluateCondition';
+import { resolveComparison, resolveOptions } from './resolveFilter';
+
+/**
+ * Whether a value meets the condition stored with a binding; one without comparator asks for a true
+ * value. Fails while a side of the comparison is still to be fetched.
+ */
+export function getConditionValue(
+  value: unknown,
+  condition: Binding,
+  context: EvaluationContext,
+): boolean {
+  const { comparator = 'true', comparatorOptions } = condition;
+  const comparison = resolveComparison(condition.comparison, context, evaluateBinding);
+  if (value === undefined || comparison === undefined) return false;
+  const options = resolveOptions(comparatorOptions, context, evaluateBinding);
+  return evaluateCondition(value, comparator, getBindingDataType(condition), comparison, options);
+}
