@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { isLight } from '../shared/colors';
+import { getIconLabel } from '../shared/getIconLabel';
+import { MaterialIcon } from '../shared/MaterialIcon';
+import { Touchable, type TouchableProps } from '../shared/Touchable';
+
+interface IconButtonProps extends Pick<TouchableProps, 'action' | 'role' | 'checked' | 'busyLook'> {
+  name?: string | null;
+  size?: number;
+  color?: string;
+  /** What the icon is called where its name does not say enough. */
+  label?: string;
+  /** Sets the icon on a light round ground, so that it can be seen on any picture. */
+  onPicture?: boolean;
+}
+
+/** The smallest side of a touch area, in points. */
+const TOUCH_SIZE = 44;
+/** The width of the ground, in sizes of the icon. */
+const GROUND = 1.4;
+
+/** A round box around the middle of an icon. */
+function getRoundBox(iconSize: number, size: number) {
+  const edge = (iconSize - size) / 2;
+  return { left: edge, top: edge, width: size, height: size, borderRadius: size / 2 };
+}
+
+/** An icon that runs an action. It takes the icon's room, and can be touched some way around it. */
+export function IconButton(props: IconButtonProps) {
+  const { name, size = 24, action, label, onPicture, ...touchable } = props;
+  const color = onPicture && props.color && isLight(props.color) ? '#424242' : props.color;
+  const area = Math.max(size, TOUCH_SIZE);
+  return (
+    <View style={{ width: size, height: size }}>
+      {onPicture && <View style={[styles.ground, getRoundBox(size, GROUND * size)]} />}
+      <Touchable
+        {...touchable}
+        action={action}
+        label={label || getIconLabel(name)}
+        spinnerColor={color}
+        ripple={{ borderless: true, radius: area / 2, foreground: false }}
+        style={[styles.touchable, getRoundBox(size, area)]}
+      >
+        <MaterialIcon name={name} size={size} color={color} />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  touchable: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+  ground: { position: 'absolute', backgroundColor: 'rgba(255, 255, 255, 0.88)' },
+});

@@ -1,0 +1,48 @@
+import type { ReactElement } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import type { ListItem } from '../props';
+
+interface ItemGridProps<T extends ListItem> {
+  items: T[];
+  columnCount?: number;
+  /** Draws one item. It stays the same function as long as all items look the same. */
+  renderItem: (info: { item: T; index: number }) => ReactElement;
+  /** Where all rows are equally high, a long list knows its length at once. */
+  rowHeight?: number;
+}
+
+/** Up to this many items are drawn at once; of longer lists only what is near the screen. */
+const SHORT_LIST = 20;
+
+/** Items in rows and columns, scrolling with the screen around them. */
+export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
+  const { items, columnCount = 1, renderItem, rowHeight } = props;
+  if (items.length <= SHORT_LIST) {
+    return (
+      <View style={columnCount > 1 && styles.grid}>
+        {items.map((item, index) => (
+          <View key={item.id}>{renderItem({ item, index })}</View>
+        ))}
+      </View>
+    );
+  }
+  return (
+    <FlatList
+      // A list cannot change its number of columns.
+      key={columnCount}
+      data={items}
+      numColumns={columnCount}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={renderItem}
+      getItemLayout={
+        rowHeight
+          ? (_, index) => ({ length: rowHeight, offset: rowHeight * index, index })
+          : undefined
+      }
+      initialNumToRender={6}
+      windowSize={7}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap' } });

@@ -1,0 +1,67 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { PixelRatio, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import type { ImageValue } from '../props';
+import { getAverageColor } from './getAverageColor';
+import { MaterialIcon } from './MaterialIcon';
+
+interface PictureProps {
+  image?: ImageValue | null;
+  /** The largest size at which the picture is shown, in points: no more is loaded. */
+  width: number;
+  height: number;
+  fit?: 'cover' | 'contain';
+  /** Stands in for a missing picture. */
+  icon?: string;
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const DENSITY = Math.min(PixelRatio.get(), 2);
+const STEP = 100;
+const FADE = 200;
+
+/** Pictures that have been on the screen: they come back without fading in again. */
+const seen = new Set<string | number>();
+
+// Whole steps let one picture serve lists of nearly the same width.
+const toPixels = (points: number) => Math.ceil((points * DENSITY) / STEP) * STEP;
+
+/** The address at which the image delivery network, whose addresses end so, gives another size. */
+export function getSizedUrl(address: string, width: number, height: number, crop: boolean) {
+  if (!address.endsWith('?orient')) return address;
+  return `${address}&w=${toPixels(width)}&h=${toPixels(height)}${crop ? '&fit=crop' : ''}`;
+}
+
+/** A picture on a ground of its own average colour, so that nothing jumps or flashes. */
+export function Picture({ image, width, height, fit = 'cover', icon, label, style }: PictureProps) {
+  const [broken, setBroken] = useState<string | number>();
+  const { uri, blurHash } = typeof image === 'object' && image ? image : { uri: image };
+  const source = typeof uri === 'string' ? getSizedUrl(uri, width, height, fit === 'cover') : uri;
+  const missing = !source || source === broken;
+  const ground = blurHash ? getAverageColor(blurHash) : '#e9e9e9';
+  return (
+    <View
+      style={[styles.box, fit === 'cover' && { backgroundColor: ground }, style]}
+      pointerEvents="none"
+    >
+      {missing ? (
+        <MaterialIcon name={icon} size={Math.min(width, height) / 3} color="#b0b0b0" />
+      ) : (
+        <Image
+          source={source}
+          contentFit={fit}
+          transition={seen.has(source) ? null : FADE}
+          onLoad={() => seen.add(source)}
+          onError={() => setBroken(source)}
+          accessibilityLabel={label}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
+});
