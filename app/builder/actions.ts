@@ -31,6 +31,11 @@ export function go(
   };
 }
 
+/** Opens the next screen for a certain record, in place of one that the route holds already. */
+export const pass = ({ tableId }: TableHandle, record: Content): Record<string, Content> => ({
+  [`${datasourceId}.${tableId}`]: record,
+});
+
 export const back = (): Step => ({
   step: actionTypes.NAVIGATE,
   options: { target: NAVIGATION_BACK },

@@ -6,7 +6,7 @@ import { compilePart, type Collected } from './compilePart';
 import { compileTap } from './compileTap';
 import type { Place } from './compileValue';
 import { makeId } from './makeId';
-import { CANVAS_WIDTH, type Part } from './parts';
+import { CANVAS_WIDTH, type Box, type Part } from './parts';
 
 interface ScreenSettings {
   /** What scrolls. The first 20 points lie under the phone's status bar. */
@@ -15,7 +15,7 @@ interface ScreenSettings {
   header?: Part[];
   /** Stays at the bottom edge; its parts count from the top of the first one. */
   footer?: Part[];
-  /** Fills the screen and doesn't scroll. */
+  /** Doesn't scroll, and keeps its distance from the top and from the bottom edge. */
   backdrop?: Part[];
   /** Runs each time that the screen comes to the top. */
   onVisit?: Tap;
@@ -59,16 +59,22 @@ export function screen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
   const { id, name } = screens[key];
   const place: Place = { screen: key, path: [], lists: {}, bindings: {} };
   const collected: Collected = { objects: [], actions: {} };
-  const compile = (parts: Part[], layout?: ScreenObject['layout']): ScreenObject[] =>
-    parts.map((part) => ({ ...compilePart(part, place, collected), layout }) as ScreenObject);
+  const compile = (parts: Part[], getLayout?: (box: Box) => ScreenObject['layout']) =>
+    parts.map(
+      (part) =>
+        ({
+          ...compilePart(part, place, collected),
+          ...(getLayout && { layout: getLayout(part.box) }),
+        }) as ScreenObject,
+    );
 
   const height = Math.max(CANVAS_HEIGHT, getEnd(body));
   const footerTop = height - getEnd(footer);
   const low = footer.map((part) => ({ ...part, box: { ...part.box, y: part.box.y + footerTop } }));
   const fixed = [
-    ...compile(backdrop, { top: 0, bottom: 0 }),
+    ...compile(backdrop, (box) => ({ top: box.y, bottom: CANVAS_HEIGHT - box.y - box.height })),
     ...compile(header),
-    ...compile(low, { bottom: 0 }),
+    ...compile(low, () => ({ bottom: 0 })),
   ];
 
   const visit = onVisit && compileTap(onVisit, { ...place, path: ['visit'] });

@@ -1,4 +1,21 @@
+import { editProfile } from './editProfile';
+import { eulaAgreement } from './eulaAgreement';
+import { myAccount } from './myAccount';
+import { settings } from './settings';
+import { signUp } from './signUp';
+import { termsOfUse } from './termsOfUse';
 import { welcome } from './welcome';
+import { welcomeLogIn } from './welcomeLogIn';
 import { welcomeScreen } from './welcomeScreen';
 
-export const accountScreens = [welcomeScreen, welcome];
+export const accountScreens = [
+  welcomeScreen,
+  welcome,
+  signUp,
+  welcomeLogIn,
+  eulaAgreement,
+  myAccount,
+  settings,
+  editProfile,
+  termsOfUse,
+];

@@ -1,0 +1,32 @@
+import { back, go, type Tap } from '../../builder/actions';
+import { appBar, tabNavigator, type BarIcon, type Tab } from '../../builder/library';
+import type { Part } from '../../builder/parts';
+import type { Content } from '../../builder/values';
+
+const tabs = {
+  home: { label: 'Home', icon: 'home', action: go('home', 'none') },
+  category: { label: 'Category', icon: 'menu', action: go('category', 'none') },
+  social: { label: 'Social', icon: 'group', action: go('sns', 'none') },
+  cart: { label: 'Cart', icon: 'shopping-cart', action: go('cartTab', 'none') },
+  myPage: { label: 'My Page', icon: 'account-box', action: go('myAccount', 'none') },
+} satisfies Record<string, Tab>;
+
+type TabKey = keyof typeof tabs;
+
+interface TabBarSettings extends Partial<Record<TabKey, Tap>> {
+  active: TabKey;
+}
+
+/** The five hubs at the foot of a screen. The active tab does nothing. */
+export function tabBar({ active, ...others }: TabBarSettings): Part {
+  const keys = Object.keys(tabs) as TabKey[];
+  const shown = keys.map((key): Tab => {
+    const { action, ...tab } = tabs[key];
+    return key === active ? tab : { ...tab, action: others[key] ?? action };
+  });
+  return tabNavigator('tabBar', shown, `tab${keys.indexOf(active)}`);
+}
+
+/** The title of a screen, and the way back. */
+export const backBar = (title: Content, ...right: BarIcon[]): Part =>
+  appBar('appBar', { title, left: { icon: 'arrow-back', action: back() }, right });

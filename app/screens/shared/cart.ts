@@ -1,0 +1,61 @@
+import { create, link, set, update, type Step, type Write } from '../../builder/actions';
+import { isFalse } from '../../builder/conditions';
+import { count, descending, listed, sum } from '../../builder/lists';
+import {
+  cents,
+  me,
+  picked,
+  route,
+  row,
+  times,
+  type Operand,
+  type Read,
+} from '../../builder/values';
+import { order, orderItems } from '../../definition/tables/orders';
+import { product, productColors, sizes } from '../../definition/tables/products';
+import { users } from '../../definition/tables/users';
+
+/** A line is in the cart while it belongs to no placed order. */
+const inCart = [isFalse(orderItems.ordered), isFalse(row(orderItems.order, order.completed))];
+
+export const cartLines: Read = listed(me(users.lines), { where: inCart });
+
+export const newestCartLines: Read = listed(me(users.lines), {
+  where: inCart,
+  sort: descending(orderItems.createdAt),
+});
+
+export const cartTotal: Read = sum(cartLines, orderItems.amount);
+export const cartCount: Read = count(cartLines);
+
+/** What a line costs stands in two fields: some totals add up the one, some the other. */
+export const setLineAmount = (amount: Operand): Write[] => [
+  set(orderItems.amount, cents(amount)),
+  set(orderItems.itemAmount, cents(amount)),
+];
+
+interface Picks {
+  /** The names of the selects on the screen. */
+  color: string;
+  size: string;
+}
+
+/** Puts the product that the screen shows into the cart, as it was picked. */
+export const addToCart = ({ color, size }: Picks): Step[] => [
+  update(me(users), link(users.cartProducts, route(product))),
+  create(
+    orderItems,
+    set(orderItems.user, me(users)),
+    set(orderItems.product, route(product)),
+    set(orderItems.name, route(product.name)),
+    set(orderItems.image, route(product.image)),
+    set(orderItems.price, route(product.price)),
+    set(orderItems.quantity, 1),
+    set(orderItems.colorName, picked(color, productColors.name)),
+    set(orderItems.color, picked(color, productColors)),
+    set(orderItems.sizeName, picked(size, sizes.size)),
+    set(orderItems.size, picked(size, sizes)),
+    set(orderItems.ordered, false),
+    ...setLineAmount(times(route(product.price), 1)),
+  ),
+];

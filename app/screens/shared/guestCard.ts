@@ -1,0 +1,20 @@
+import { go } from '../../builder/actions';
+import { isEmpty, isNotEmpty, type Test } from '../../builder/conditions';
+import { button } from '../../builder/library';
+import { at, inset, label, section, showIf, type Part } from '../../builder/parts';
+import { me } from '../../builder/values';
+import { users } from '../../definition/tables/users';
+
+export const isGuest: Test = isEmpty(me(users.email));
+export const isSignedIn: Test = isNotEmpty(me(users.email));
+
+/** Invites people without an account, and says what it is good for here. */
+export const guestCard = (text: string, condition: Test = isGuest): Part =>
+  showIf(
+    condition,
+    section('guestCard', inset(156), { backgroundColor: '#f4f2ef', borderRadius: 12 }, [
+      label('text', at(20, 20, 318, 44), text, { fontSize: 15, textAlignment: 'center' }),
+      button('logIn', at(20, 84, 153, 48), 'Log in', go('welcomeLogIn')),
+      button('signUp', at(185, 84, 153, 48), 'Sign up', go('signUp'), { type: 'outlined' }),
+    ]),
+  );

@@ -1,0 +1,14 @@
+import { inset, label, type Box, type Part } from '../../builder/parts';
+import type { Content } from '../../builder/values';
+
+/** The title above a part of a page. */
+export const heading = (name: string, text: Content, box: Box = inset(28)): Part =>
+  label(name, box, text, {
+    fontFamily: '@heading',
+    fontSize: 20,
+    fontWeight: '500',
+    color: '@primary',
+  });
+
+export const note = (name: string, text: Content, box: Box = inset(20)): Part =>
+  label(name, box, text, { fontSize: 14, color: '#6b6762' });
