@@ -1,0 +1,143 @@
+import type { Value } from '../../types';
+import { changeValue } from '../slices/formInputs';
+import {
+  bind,
+  count,
+  createSituation,
+  field,
+  me,
+  relation,
+  route,
+  row,
+  table,
+} from '../testing/evaluation';
+import { evaluateBinding } from './evaluateBinding';
+import { getObjectBinding } from './getObjectBinding';
+
+const products = [
+  { id: 3, name: 'Scarf', price: 20 },
+  { id: 4, name: 'Coat', price: 90 },
+];
+
+/** A list row of order 5, whose buyer is the signed-in user 1. */
+function createRow() {
+  const params = { 'shop.orders': 5, coupon: 'SPRING' };
+  const screen = createSituation({ userId: 1, params });
+  const buyer = { id: 1, email: 'ann@korve.shop', following_value: [{ id: 2 }] };
+  screen.receive('orders', [
+    { id: 5, buyer: 1, buyer_value: buyer, lines_value: products, likes_count: 0 },
+  ]);
+  const { getContext, store } = screen;
+  const order = store.getState().data.tables.orders?.[5] ?? null;
+  return { ...screen, getContext: () => ({ ...getContext(), getBinding: () => order }) };
+}
+
+const buyer = relation(row('orders'), 'buyer', 'users', { dataType: 'object' });
+const lines = relation(row('orders'), 'lines', 'products');
+const following = relation(me, 'following', 'users');
+
+test.each<[string, Value, unknown]>([
+  ['a field of the signed-in user', field(me, 'email'), 'ann@korve.shop'],
+  ['a field that the record lacks', field(me, 'city'), null],
+  ['a field of a related record', field(buyer, 'email'), 'ann@korve.shop'],
+  ['the ids two relations away', count(relation(buyer, 'following', 'users')), 1],
+  ['the first record of a list', field(lines, 'name'), 'Scarf'],
+  ['a count that came without its records', count(relation(row('orders'), 'likes', 'users')), 0],
+  ['a sum', { type: 'sum', dataType: 'number', fieldId: 'price', source: lines }, 110],
+  ['a route parameter', { type: 'param', dataType: 'text', paramId: 'coupon' }, 'SPRING'],
+  [
+    'whether a list holds a record',
+    { type: 'autosave', dataType: 'boolean', source: following, value: buyer },
+    false,
+  ],
+  [
+    'a text, without its empty parts',
+    ['To ', bind('a', field(buyer, 'email')), bind('b', field(me, 'city')), ': '],
+    'To ann@korve.shop: ',
+  ],
+  [
+    'a zero in a text',
+    ['Likes: ', bind('a', count(relation(row('orders'), 'likes', 'users')))],
+    'Likes: 0',
+  ],
+  [
+    'a number with its format',
+    bind('a', field(lines, 'price'), { format: { type: 'currency' } }),
+    '$20.00',
+  ],
+])('%s', (_, value, expected) => {
+  expect(evaluateBinding(value, createRow().getContext())).toEqual(expected);
+});
+
+test('nothing is told from not fetched yet', () => {
+  const guest = createSituation();
+  const user = createSituation({ userId: 1 });
+  const evaluate = (value: Value) =>
+    [guest, user].map(({ getContext }) => evaluateBinding(value, getContext()));
+
+  expect(evaluate(field(me, 'email'))).toEqual([null, undefined]);
+  expect(evaluate(field(me, 'id'))).toEqual([null, 1]);
+  expect(evaluate(bind('list', following))).toEqual([null, undefined]);
+  expect(evaluate(bind('list', table('products')))).toEqual([undefined, undefined]);
+
+  // The record is there, but came without this relation.
+  user.receive('users', [{ id: 1, email: 'ann@korve.shop' }]);
+  expect(evaluate(following)).toEqual([null, undefined]);
+  expect(evaluate(field(me, 'city'))).toEqual([null, null]);
+});
+
+describe('a list that was fetched for a binding', () => {
+  const screen = createSituation();
+  const source = table('products', {
+    sort: { fieldId: 'name' },
+    options: { filter: { fieldId: 'price', comparator: '<', comparison: '100' }, limit: '2' },
+  });
+  screen.receive(
+    'products',
+    [...products, { id: 6, name: 'belt', price: 9 }, { id: 7, price: 100 }],
+    'list',
+  );
+
+  test('is filtered, sorted and cut on the device', () => {
+    const names = evaluateBinding(bind('list', source), screen.getContext());
+    expect(names).toMatchObject([{ name: 'belt' }, { name: 'Coat' }]);
+  });
+
+  test('belongs to the object that shows it', () => {
+    const dataBinding = bind('other', count(source));
+    expect(getObjectBinding({ id: 'list', dataBinding }, screen.getContext())).toBe(2);
+  });
+
+  test('may hold what the service has summed up itself', () => {
+    screen.receive('products', [{ id: 'count_all', products_count: 5000 }], 'all');
+    expect(evaluateBinding(bind('all', count(table('products'))), screen.getContext())).toBe(5000);
+  });
+});
+
+test('inputs of a row are told apart by its record', () => {
+  const { store, getContext } = createSituation({ row: { id: 5 } });
+  store.dispatch(changeValue('5.note', 'Gift'));
+  const note = (objectId: string | string[]): Value => ({
+    type: 'input',
+    dataType: 'text',
+    objectId,
+  });
+
+  expect(evaluateBinding(note(['list', 'note']), getContext())).toBe('Gift');
+  expect(evaluateBinding(note('note'), getContext())).toBeNull();
+});
+
+test('a picture of a template with a gap is the placeholder', () => {
+  const { getContext } = createSituation();
+  const getPicture = (placeholderImageEnabled: boolean) =>
+    evaluateBinding(
+      {
+        type: 'imageBinding',
+        imageType: 'dynamic',
+        binding: bind('a', ['http://photos/', bind('b', field(me, 'photo')), '.jpg']),
+        options: { placeholderImageEnabled, placeholderImage: 'gap.png' },
+      },
+      getContext(),
+    );
+  expect([getPicture(true), getPicture(false)]).toEqual(['assets/gap.png', 'http://photos/.jpg']);
+});

@@ -1,0 +1,30 @@
+import type { Value } from '../../types';
+import type { EvaluationContext } from '../context';
+import { evaluateBinding } from './evaluateBinding';
+import { getInputKey } from './getInputKey';
+import { getRecordId } from './getRecordId';
+import { parseStringToNumber } from './parseStringToNumber';
+import { isSource } from './sources';
+
+/** What an action gets for one of its options. */
+export interface ActionValue {
+  /** The key of the input that the value was read from. */
+  inputId?: string;
+  value: unknown;
+}
+
+/** The value that an action writes for a source: records by their ids, typed numbers as numbers. */
+export function getActionSourceValue(
+  source: Value | undefined,
+  context: EvaluationContext,
+): ActionValue {
+  const result = evaluateBinding(source, { ...context, isAction: true });
+  const value = Array.isArray(result) ? result.map(getRecordId) : getRecordId(result);
+  if (!isSource(source)) return { value };
+
+  const number = source.dataType === 'number' ? parseStringToNumber(value) : undefined;
+  return {
+    value: Number.isNaN(number) ? null : (number ?? value),
+    ...(source.type === 'input' && { inputId: getInputKey(source.objectId, context) }),
+  };
+}
