@@ -20,7 +20,7 @@ export const LOGOUT = 'auth/logout';
 /** The answer to a log-in. */
 export interface LoginAnswer {
   status: number;
-  data: { token: string; temporary?: boolean; retcode?: unknown };
+  data: { token?: string; temporary?: boolean; retcode?: unknown };
 }
 
 type AuthOperation =
@@ -57,11 +57,14 @@ export const authReducer = createUpdater<AuthState, AuthOperation>(initialState,
     ),
     restartComplete: true,
   }),
-  AUTHENTICATE_FULFILLED: (state, { payload: { datasourceId, response } }) => ({
-    ...state,
-    tokens: { ...state.tokens, [datasourceId]: response.data.token },
-    userUsedTemporaryLogin: Boolean(response.data.temporary),
-  }),
+  AUTHENTICATE_FULFILLED: (state, { payload: { datasourceId, response } }) => {
+    const { token, temporary } = response.data;
+    return {
+      ...state,
+      tokens: token ? { ...state.tokens, [datasourceId]: token } : state.tokens,
+      userUsedTemporaryLogin: Boolean(temporary),
+    };
+  },
 });
 
 export const loginUrl = (baseURL: string, datasourceId: string): string =>

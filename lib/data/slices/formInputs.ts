@@ -1,4 +1,5 @@
-import { http, type Answer } from '../protocol/request';
+import { postFile, type StoredFile } from '../protocol/postFile';
+import type { Answer } from '../protocol/request';
 import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { createUpdater } from './createUpdater';
@@ -11,13 +12,6 @@ export interface PendingUpload {
   filename: string;
   /** The value that comes back when the upload fails. */
   before: unknown;
-}
-
-/** The service's answer to an upload; images and files are reached by `url`. */
-export interface StoredFile {
-  url: string;
-  filename: string;
-  size: number;
 }
 
 type Marks = Readonly<Record<string, true>>;
@@ -120,8 +114,6 @@ export const setDefaultValue = (key: string, value: unknown): FormInputsOperatio
 /** Takes an input's value away, and its default. */
 export const resetValue = (key: string): FormInputsOperation => ({ type: 'formInputs/reset', key });
 
-const UPLOAD_TIME_OUT = 300_000;
-
 const upload =
   (
     type: Upload,
@@ -138,14 +130,8 @@ const upload =
       ...picked,
       before: isPending(held) ? held.before : held,
     };
-    // The storage belongs to no datasource: whoever has a session may fill it.
-    const [token] = Object.values(auth.tokens);
     const send = async () => ({
-      request: await http.post<StoredFile>(
-        `${baseURL}/uploads`,
-        { filename: picked.filename, data },
-        { headers: token ? { Authorization: `Bearer ${token}` } : {}, timeout: UPLOAD_TIME_OUT },
-      ),
+      request: await postFile(baseURL, auth.tokens, picked.filename, data),
     });
     return dispatch(asyncOperation(type, send, { key, pending } satisfies UploadMeta));
   };

@@ -1,0 +1,52 @@
+import type { Action, ActionType, RecordId } from '../../types';
+import type { AppDispatch, EvaluationContext, RuntimeGetters } from '../context';
+import type { ActionValues } from '../dependencies/getSingleActionDependencies';
+import { getErrorMessage } from '../protocol/failures';
+import type { AlertContent } from '../services/alert';
+
+/** One run of an action group: what its actions share. */
+export interface ActionRun {
+  runtime: RuntimeGetters;
+  dispatch: AppDispatch;
+  /** What the values of the next action are evaluated with: the store as it is now. */
+  getContext(): EvaluationContext;
+  /** Ids of the records created so far, under "datasource.table". */
+  createdObjects: Record<string, RecordId>;
+  /** What custom actions have given so far, by their ids. */
+  outputs: Record<string, unknown>;
+  /** Uploaded files that stand in for those that a library component has handed over, by position. */
+  storedArguments: Map<number, unknown>;
+}
+
+type ActionOf<T extends ActionType> = Action extends infer A
+  ? A extends { actionType: infer U }
+    ? T extends U
+      ? A
+      : never
+    : never
+  : never;
+
+export type OptionsOf<T extends ActionType> = ActionOf<T>['options'];
+
+/**
+ * Carries out one kind of action. An action that has nothing to work on answers "skipped", and is not
+ * reported. A failure ends the run.
+ */
+export interface OptionsRunner<O> {
+  (options: O, values: ActionValues, run: ActionRun): Promise<void | 'skipped'> | void | 'skipped';
+}
+
+export type Runner<T extends ActionType> = OptionsRunner<OptionsOf<T>>;
+
+/** The text for every failure of which nothing better is known. */
+export const FAILURE_TEXT = 'Action Cannot Be Completed';
+
+/** A failure of which the user is told in a dialog, or by a toast. The store tells refused writes. */
+export class ActionFailure extends Error {
+  constructor(
+    cause: unknown,
+    readonly told: AlertContent | 'toast',
+  ) {
+    super(getErrorMessage(cause) || FAILURE_TEXT, { cause });
+  }
+}

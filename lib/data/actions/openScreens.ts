@@ -1,0 +1,67 @@
+import { actionTypes, TARGET_FORGOT_PASSWORD, transitions } from '../../platformConstants';
+import type { AppDefinition, RecordId } from '../../types';
+import type { ActionValues } from '../dependencies/getSingleActionDependencies';
+import { openLink } from '../services/openLink';
+import { getItemById } from '../slices/data';
+import type { RootState } from '../state';
+import type { Runner } from './ActionRun';
+
+/** The plain values of an action's entries, such as its parameters. */
+export const getPlainValues = (entries: ActionValues['params'] = {}): Record<string, unknown> =>
+  Object.fromEntries(Object.entries(entries).map(([key, { value }]) => [key, value]));
+
+/**
+ * Adds the parents of created records to them, each under "datasource.table", so that the next screen
+ * finds these too. The first created record that names a parent wins.
+ */
+export function addRelatedBindings(
+  createdObjects: Readonly<Record<string, RecordId>>,
+  state: RootState,
+  app: Pick<AppDefinition, 'datasources'>,
+): Record<string, unknown> {
+  const parents: Record<string, unknown> = {};
+  for (const [key, id] of Object.entries(createdObjects)) {
+    const [datasourceId = '', tableId = ''] = key.split('.');
+    const datasource = app.datasources[datasourceId];
+    const table = datasource?.type === 'api' ? undefined : datasource?.tables[tableId];
+    const record = getItemById(state, tableId, id);
+    if (!table || !record) continue;
+    for (const [fieldId, { type }] of Object.entries(table.fields)) {
+      if (typeof type !== 'object' || type.type !== 'belongsTo') continue;
+      const parentKey = `${datasourceId}.${type.tableId}`;
+      if (!(parentKey in parents)) parents[parentKey] = record[fieldId];
+    }
+  }
+  return { ...parents, ...createdObjects };
+}
+
+export const openScreen: Runner<typeof actionTypes.NAVIGATE> = (
+  { target, transition },
+  { params },
+  { runtime, createdObjects },
+) => {
+  const state = runtime.getStore().getState();
+  runtime.navigate({
+    target,
+    transition,
+    params: {
+      ...getPlainValues(params),
+      ...addRelatedBindings(createdObjects, state, runtime.getApp()),
+      ...runtime.getBindings(),
+      ...createdObjects,
+    },
+  });
+};
+
+export const openForgotPassword: Runner<typeof actionTypes.FORGOT_PASSWORD> = (
+  _options,
+  _values,
+  { runtime },
+) => runtime.navigate({ target: TARGET_FORGOT_PASSWORD, transition: transitions.MODAL });
+
+export const openAddress: Runner<typeof actionTypes.EXTERNAL_LINK> = async (
+  { useSystemBrowser },
+  { url },
+) => {
+  if (url?.value) await openLink(String(url.value), useSystemBrowser);
+};

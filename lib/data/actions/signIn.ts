@@ -1,0 +1,92 @@
+import { actionTypes, authTypes } from '../../platformConstants';
+import { describeFailure, getErrorMessage, getFailureAnswer } from '../protocol/failures';
+import { unsafeGetToken } from '../protocol/tokens';
+import { registerDevice, unregisterDevice } from '../services/notifications';
+import { authenticate, authenticateExternal, logout } from '../slices/auth';
+import { ActionFailure, FAILURE_TEXT, type ActionRun, type Runner } from './ActionRun';
+import { getPlainValues } from './openScreens';
+import { executeCreate } from './writeRecords';
+
+const warnAboutDevice = (failure: unknown) =>
+  console.warn('NOTIFICATIONS REGISTRATION ERROR:', describeFailure(failure));
+
+/** The user's push messages come to this device from now on. Nobody waits for that. */
+function startPushMessages(datasourceId: string, { runtime }: ActionRun): void {
+  const token = unsafeGetToken(datasourceId);
+  registerDevice(runtime, runtime.getDeviceId(), token).catch(warnAboutDevice);
+}
+
+/** What a failed sign-in tells: the service's own reason, or that there was no service. */
+const getReason = (failure: unknown): string => getErrorMessage(failure) || FAILURE_TEXT;
+
+export const signIn: Runner<typeof actionTypes.AUTHENTICATE> = async (options, values, run) => {
+  const { datasourceId, authType, errorMessage } = options;
+  const name = authType && { [authType]: values[authType]?.value };
+  const body = { password: values.password?.value, ...name };
+  try {
+    await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
+  } catch (failure) {
+    if (!getFailureAnswer(failure)) throw new ActionFailure(failure, { title: FAILURE_TEXT });
+    const title = errorMessage || getErrorMessage(failure);
+    if (title) throw new ActionFailure(failure, { title });
+    throw new ActionFailure(failure, {
+      title: `Invalid ${authType === authTypes.EMAIL ? 'Email' : 'Username'} or Password`,
+      message: 'Please double-check the information you provided and try again.',
+    });
+  }
+  startPushMessages(datasourceId, run);
+};
+
+/** Creates the record of a new user, and signs in with the same values. */
+export const executeSignup: Runner<typeof actionTypes.SIGNUP> = async (options, values, run) => {
+  const { datasourceId, errorMessage } = options;
+  try {
+    await executeCreate({ datasourceId, tableId: 'users' }, values, run);
+  } catch (failure) {
+    const title = getFailureAnswer(failure)
+      ? errorMessage || 'User email already exists'
+      : FAILURE_TEXT;
+    throw new ActionFailure(failure, { title });
+  }
+  try {
+    const body = getPlainValues(values.fields);
+    await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
+  } catch (failure) {
+    throw new ActionFailure(failure, { title: getReason(failure) });
+  }
+  startPushMessages(datasourceId, run);
+};
+
+const MODES = {
+  [actionTypes.AUTHENTICATE_EXTERNAL]: 'login',
+  [actionTypes.SIGNUP_EXTERNAL]: 'signup',
+} as const;
+
+const authenticateBy =
+  (kind: keyof typeof MODES): Runner<typeof kind> =>
+  async ({ customActionId }, values, run) => {
+    const mode = MODES[kind];
+    const { id: appId, datasources, externalUsers } = run.runtime.getApp();
+    const [datasourceId = ''] = Object.keys(datasources);
+    const { authToken, id } = externalUsers?.[mode] ?? {};
+    const body = { inputs: values, tokenConfig: { authToken, id }, customActionId, appId };
+    try {
+      await run.dispatch(authenticateExternal(run.runtime.getBaseURL(), datasourceId, body));
+    } catch (failure) {
+      const data = getFailureAnswer(failure)?.data as { data?: { message?: string } } | undefined;
+      const title = data?.data?.message ?? `${mode === 'login' ? 'Login' : 'Signup'} Failed`;
+      throw new ActionFailure(failure, { title });
+    }
+    startPushMessages(datasourceId, run);
+  };
+
+export const signInExternally = authenticateBy(actionTypes.AUTHENTICATE_EXTERNAL);
+export const signUpExternally = authenticateBy(actionTypes.SIGNUP_EXTERNAL);
+
+export const signOut: Runner<typeof actionTypes.LOGOUT> = (_options, _values, run) => {
+  const { runtime, dispatch } = run;
+  const app = runtime.getApp();
+  const token = unsafeGetToken(null, app);
+  unregisterDevice(runtime, runtime.getDeviceId(), token).catch(warnAboutDevice);
+  dispatch(logout(Object.keys(app.datasources)));
+};

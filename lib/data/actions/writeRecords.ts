@@ -1,0 +1,149 @@
+import { actionTypes } from '../../platformConstants';
+import type { FieldWrite, RecordId, Source } from '../../types';
+import { getTableKey } from '../bindings/selectorResolvers';
+import type { StoredRecord } from '../context';
+import type { ActionValues } from '../dependencies/getSingleActionDependencies';
+import {
+  createAssociation,
+  createObject,
+  deleteAssociation,
+  deleteObject,
+  updateObject,
+} from '../slices/data';
+import type { ActionRun, OptionsOf, Runner } from './ActionRun';
+import { createRequestObject } from './createRequestObject';
+import { getSourceTable } from './getSourceTable';
+
+const { CREATE_OBJECT, UPDATE_OBJECT, DELETE_OBJECT } = actionTypes;
+const { CREATE_ASSOCIATION, DELETE_ASSOCIATION } = actionTypes;
+
+const isRecordId = (value: unknown): value is RecordId =>
+  typeof value === 'number' || (typeof value === 'string' && value !== '');
+
+interface Target {
+  datasourceId: string;
+  tableId: string;
+  objectId: RecordId;
+}
+
+/**
+ * The record that an action works on. Inside list rows the row's own record is given beside the
+ * source: it stands in only where the source leads to the same table.
+ */
+function getTarget(
+  source: Source | undefined,
+  value: unknown,
+  given: Partial<Target>,
+): Target | undefined {
+  const table = source ? getSourceTable(source) : { datasourceId: '', tableId: '', ...given };
+  const objectId = !source || given.tableId === table.tableId ? given.objectId : undefined;
+  if (isRecordId(value)) return { ...table, objectId: value };
+  return isRecordId(objectId) ? { ...table, objectId } : undefined;
+}
+
+const links = {
+  [CREATE_ASSOCIATION]: createAssociation,
+  [DELETE_ASSOCIATION]: deleteAssociation,
+};
+
+/** Links or unlinks two records; without both of them nothing is sent. */
+async function changeLink(
+  operation: keyof typeof links,
+  first: Target | undefined,
+  fieldId: string,
+  second: Target | undefined,
+  { dispatch, runtime }: ActionRun,
+): Promise<void | 'skipped'> {
+  if (!first || !second) return 'skipped';
+  const change = links[operation];
+  await dispatch(
+    change({
+      baseURL: runtime.getBaseURL(),
+      datasourceId: first.datasourceId,
+      table1Id: first.tableId,
+      object1Id: first.objectId,
+      table2Id: second.tableId,
+      object2Id: second.objectId,
+      fieldId,
+    }),
+  );
+}
+
+/** Creates a record of the values' fields, and gives it as the service has stored it. */
+export async function executeCreate(
+  { datasourceId, tableId }: { datasourceId: string; tableId: string },
+  { fields }: ActionValues,
+  { dispatch, runtime, getContext }: ActionRun,
+): Promise<StoredRecord> {
+  const { value } = await dispatch(
+    createObject(runtime.getBaseURL(), {
+      datasourceId,
+      tableId,
+      object: createRequestObject(fields),
+      datasource: runtime.getDatasources()[datasourceId],
+      context: getContext(),
+    }),
+  );
+  return value.data;
+}
+
+export const createRecord: Runner<typeof CREATE_OBJECT> = async (options, values, run) => {
+  const { id } = await executeCreate(options, values, run);
+  run.createdObjects[getTableKey(options)] = id;
+};
+
+/** The operation of a field that links records instead of writing a value. */
+function getOperation({ source }: FieldWrite) {
+  const isSource = typeof source === 'object' && source !== null && 'options' in source;
+  const options = isSource ? (source.options as { operation?: keyof typeof links }) : undefined;
+  return options?.operation;
+}
+
+export const updateRecord: Runner<typeof UPDATE_OBJECT> = async (options, values, run) => {
+  const { fields = [], bindingId } = options;
+  const target = getTarget(bindingId, values.bindingId?.value, options);
+  if (!target) return bindingId ? undefined : 'skipped';
+
+  const object = createRequestObject(values.fields);
+  for (const field of fields) {
+    const { fieldId, size } = field;
+    const written = object[fieldId];
+    if (size && written && typeof written === 'object') object[fieldId] = { ...written, size };
+    const operation = getOperation(field);
+    if (operation) {
+      delete object[fieldId];
+      const second = getTarget(field.source as Source, values.fields?.[fieldId]?.value, {});
+      await changeLink(operation, target, fieldId, second, run);
+    }
+  }
+  const { runtime, dispatch, getContext } = run;
+  const datasource = runtime.getDatasources()[target.datasourceId];
+  const write = { ...target, object, datasource, context: getContext() };
+  await dispatch(updateObject(runtime.getBaseURL(), write));
+};
+
+export const deleteRecord: Runner<typeof DELETE_OBJECT> = async ({ bindingId }, values, run) => {
+  if (!bindingId) return 'skipped';
+  const target = getTarget(bindingId, values.bindingId?.value, {});
+  if (!target) return undefined;
+  const { runtime, dispatch, getContext } = run;
+  const datasource = runtime.getDatasources()[target.datasourceId];
+  await dispatch(
+    deleteObject(runtime.getBaseURL(), { ...target, datasource, context: getContext() }),
+  );
+  return undefined;
+};
+
+const changeAssociation =
+  (operation: keyof typeof links): Runner<typeof CREATE_ASSOCIATION> =>
+  async (options: OptionsOf<typeof CREATE_ASSOCIATION>, values, run) => {
+    const { object1, object2, fieldId } = options;
+    if (!object1 || !object2 || !fieldId) return 'skipped';
+    const first = getTarget(object1, values.object1?.value, options);
+    const second = getTarget(object2, values.object2?.value, {});
+    if (first?.datasourceId !== second?.datasourceId) return 'skipped';
+    return changeLink(operation, first, fieldId, second, run);
+  };
+
+export const linkRecords = changeAssociation(CREATE_ASSOCIATION);
+export const unlinkRecords = changeAssociation(DELETE_ASSOCIATION);

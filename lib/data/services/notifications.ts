@@ -1,0 +1,43 @@
+import { Platform } from 'react-native';
+import type { RuntimeGetters } from '../context';
+import { http } from '../protocol/request';
+
+type Runtime = Pick<RuntimeGetters, 'getApp' | 'getNotificationsURL' | 'isPreviewer'>;
+
+async function postDevice(path: string, runtime: Runtime, deviceId?: string, token?: string) {
+  if (!deviceId) return;
+  await http.post(`${runtime.getNotificationsURL()}/devices${path}`, {
+    token,
+    deviceId,
+    appId: runtime.getApp().id,
+    platform: Platform.OS,
+    debug: false,
+    isPreviewer: false,
+    isWebPreviewer: runtime.isPreviewer && Platform.OS === 'web',
+  });
+}
+
+/** Has the push messages of the signed-in user sent to this device. */
+export const registerDevice = (runtime: Runtime, deviceId?: string, token?: string) =>
+  postDevice('', runtime, deviceId, token);
+
+/** Ends the push messages to this device. */
+export const unregisterDevice = (runtime: Runtime, deviceId?: string, token?: string) =>
+  postDevice('/unregister', runtime, deviceId, token);
+
+/** A push message to other users. */
+export interface OutgoingMessage {
+  appId: string;
+  appName: string;
+  /** The session of the sender. */
+  token?: string;
+  audience: unknown;
+  titleText: unknown;
+  bodyText: unknown;
+  /** What a tap on the message opens. */
+  payload: { route: { target: string; params: Record<string, unknown> } };
+}
+
+export async function sendNotification(runtime: Runtime, message: OutgoingMessage): Promise<void> {
+  await http.post(`${runtime.getNotificationsURL()}/notifications`, message);
+}
