@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { dataTypes } from '../../platformConstants';
 import type { DatePickerAttributes } from '../../types';
-import { parseDate, toFieldDate, type DateType } from './dates';
-import { getFieldStyles, getFieldTextStyles } from './fieldStyles';
+import { readDate, toFieldDate, type DateType } from './dates';
+import { getFieldStyles, getFieldTextStyles, PLACEHOLDER_COLOR } from './fieldStyles';
 
 export interface DateFieldProps {
   attributes: DatePickerAttributes;
@@ -15,24 +15,37 @@ export interface DateFieldProps {
 
 /** The browser's own date field, in a box like a text field's. */
 export function DateField({ attributes, type, date, onChange, invalid }: DateFieldProps) {
+  const { accessibilityLabel, placeholder, placeholderColor = PLACEHOLDER_COLOR } = attributes;
   const [focused, setFocused] = useState(false);
-  const { color, fontFamily = 'inherit', fontSize } = getFieldTextStyles(attributes);
+  const text = getFieldTextStyles(attributes);
   return (
     <View style={[getFieldStyles(attributes, { focused, invalid }), styles.box]}>
-      <input
-        type={type === dataTypes.DATE_ONLY ? 'date' : 'datetime-local'}
-        aria-label={attributes.accessibilityLabel ?? attributes.placeholder}
-        aria-invalid={invalid}
-        value={date ? toFieldDate(date, type) : ''}
-        onChange={(event) => onChange(parseDate(event.target.value))}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
-        style={{ ...field, color: String(color), fontFamily, fontSize }}
-      />
+      <Text style={[text, !date && !focused && { color: placeholderColor }]}>
+        <input
+          type={type === dataTypes.DATE_ONLY ? 'date' : 'datetime-local'}
+          aria-label={accessibilityLabel ?? placeholder}
+          aria-invalid={invalid}
+          value={date ? toFieldDate(date, type) : ''}
+          onChange={(event) => onChange(readDate(event.target.value))}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+          // The return key would send the page's form, which the browser knows no address for.
+          onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
+          style={field}
+        />
+      </Text>
     </View>
   );
 }
 
-const field = { background: 'none', border: 0, flexGrow: 1, outline: 'none', padding: 0 };
+const field = {
+  background: 'none',
+  border: 0,
+  color: 'inherit',
+  font: 'inherit',
+  outline: 'none',
+  padding: 0,
+  width: '100%',
+};
 
-const styles = StyleSheet.create({ box: { flexGrow: 1 } });
+const styles = StyleSheet.create({ box: { flexGrow: 1, justifyContent: 'center' } });

@@ -3,7 +3,7 @@ import type { DatePickerObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
 import { DateField } from './DateField';
-import { parseDate, toStoredDate } from './dates';
+import { readDate, toStoredDate } from './dates';
 import { useInput } from './useInput';
 
 /** Picks a day, or a day and a time. */
@@ -16,7 +16,7 @@ export function DatePicker({ object, invalid }: ObjectProps<DatePickerObject>) {
       <DateField
         attributes={attributes}
         type={type}
-        date={parseDate(value)}
+        date={readDate(value)}
         onChange={(date) => change(date ? toStoredDate(date, type) : null)}
         invalid={invalid}
       />

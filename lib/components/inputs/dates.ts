@@ -1,26 +1,20 @@
+import { parseDate } from '../../data/bindings/dates';
 import { dataTypes } from '../../platformConstants';
 
 export type DateType = typeof dataTypes.DATE | typeof dataTypes.DATE_ONLY;
 
-const pad = (part: number, length = 2) => String(part).padStart(length, '0');
-
-const toDay = (date: Date) =>
-  `${pad(date.getFullYear(), 4)}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
-
-/** A stored date: a day such as "2026-08-01", or a moment. Nothing for what is neither. */
-export function parseDate(value: unknown): Date | undefined {
-  if (typeof value !== 'string' || !value) return undefined;
-  // A day without a time is the same day wherever the user is.
-  const date = new Date(value.length === 10 ? `${value}T00:00` : value);
-  return Number.isNaN(date.getTime()) ? undefined : date;
+/** A stored date, or one from a browser's date field; nothing for what is no date. */
+export function readDate(value: unknown): Date | undefined {
+  const date = typeof value === 'string' && value ? parseDate(value) : undefined;
+  return date && !Number.isNaN(date.getTime()) ? date : undefined;
 }
 
-/** How a picked date is stored. */
-export const toStoredDate = (date: Date, type: DateType): string =>
-  type === dataTypes.DATE_ONLY ? toDay(date) : date.toISOString();
-
 /** The date as a browser's date field takes it: in local time, without a zone. */
-export const toFieldDate = (date: Date, type: DateType): string =>
-  type === dataTypes.DATE_ONLY
-    ? toDay(date)
-    : `${toDay(date)}T${pad(date.getHours())}:${pad(date.getMinutes())}`;
+export function toFieldDate(date: Date, type: DateType): string {
+  const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000);
+  return local.toISOString().slice(0, type === dataTypes.DATE_ONLY ? 10 : 16);
+}
+
+/** How a picked date is stored: as a day, which is the same everywhere, or as a moment. */
+export const toStoredDate = (date: Date, type: DateType): string =>
+  type === dataTypes.DATE_ONLY ? toFieldDate(date, type) : date.toISOString();

@@ -1,5 +1,5 @@
-import { useCallback, useEffect } from 'react';
-import { useRuntime, useStoreValue } from '../../context';
+import { useCallback, useEffect, useRef } from 'react';
+import { useRuntime, useScreen, useStoreValue } from '../../context';
 import type { RuntimeGetters } from '../../data/context';
 import { changeValue, getValue, resetValue } from '../../data/slices/formInputs';
 
@@ -9,20 +9,30 @@ export const getInputId = (objectId: string, { getBindingsList }: RuntimeGetters
 
 /**
  * The value that the store keeps for an input, where bindings, actions and forms read it. It goes
- * when the input goes.
+ * when the user leaves the input. A secret value is never saved on the device.
  */
-export function useInput(objectId: string) {
+export function useInput(objectId: string, { secret = false } = {}) {
   const runtime = useRuntime();
   const store = runtime.getStore();
   const inputId = getInputId(objectId, runtime);
   const value = useStoreValue((state) => getValue(state, inputId));
 
-  useEffect(() => () => void store.dispatch(resetValue(inputId)), [store, inputId]);
+  // A screen deep in the stack is not drawn, but the user comes back to it: what they typed stays.
+  const { awake } = useScreen();
+  const isLeft = useRef(true);
+  useEffect(() => {
+    isLeft.current = awake || secret;
+  }, [awake, secret]);
+  useEffect(
+    () => () => {
+      if (isLeft.current) store.dispatch(resetValue(inputId));
+    },
+    [store, inputId],
+  );
 
   const change = useCallback(
-    (next: unknown, options?: { secret?: boolean }) =>
-      void store.dispatch(changeValue(inputId, next, options)),
-    [store, inputId],
+    (next: unknown) => void store.dispatch(changeValue(inputId, next, { secret })),
+    [store, inputId, secret],
   );
   return { inputId, value, change };
 }

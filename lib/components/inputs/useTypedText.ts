@@ -16,7 +16,8 @@ const isRandom = (value: Value | undefined) => JSON.stringify(value ?? null).inc
  * or when the field is left; at all other times the field shows what the store holds.
  */
 export function useTypedText({ id, attributes, dataBinding }: InputObject, bindingData: unknown) {
-  const { value: stored, change } = useInput(id);
+  const secret = attributes.inputType === inputTypes.PASSWORD;
+  const { value: stored, change } = useInput(id, { secret });
   const isTextBound = dataBinding?.bindingType === bindingTypes.SET_TEXT;
   const defaultValue =
     toText(useValue(attributes.defaultValue)) || (isTextBound ? toText(bindingData) : '');
@@ -33,13 +34,12 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     setField({ ...field, stored, text });
   }
 
-  const secret = attributes.inputType === inputTypes.PASSWORD;
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const write = (text: string) => {
     clearTimeout(timer.current);
-    change(text, { secret });
+    change(text);
     setField((last) => ({ ...last, typing: false }));
   };
 
@@ -62,8 +62,8 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     if (defaultValue === before || (before && isRandom(attributes.defaultValue))) return;
     applied.current = defaultValue;
     // A record that arrives late does not replace what has been typed meanwhile.
-    if (before || !field.edited) change(defaultValue || undefined, { secret });
-  }, [defaultValue, attributes.defaultValue, change, secret, field.edited]);
+    if (before || !field.edited) change(defaultValue || undefined);
+  }, [defaultValue, attributes.defaultValue, change, field.edited]);
 
   return { text: field.text, type, leave };
 }

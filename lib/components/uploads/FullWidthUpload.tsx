@@ -1,3 +1,4 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useRuntime } from '../../context';
 import type { UploadObject } from '../../types';
@@ -29,7 +30,14 @@ export function FullWidthUpload({ object: { id, attributes } }: ObjectProps<Uplo
       onPress={choose}
     >
       <View style={[getBoxStyles(attributes), styles.box, { height: attributes.height }]}>
-        {url ? <Picture url={url} pending={pending} /> : link}
+        {url ? (
+          <Picture url={url} pending={pending} />
+        ) : (
+          <>
+            <MaterialIcons name="image" size={36} color="#757575" />
+            {link}
+          </>
+        )}
       </View>
       {url && !pending && <View style={styles.change}>{link}</View>}
     </Pressable>
@@ -37,7 +45,7 @@ export function FullWidthUpload({ object: { id, attributes } }: ObjectProps<Uplo
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  box: { alignItems: 'center', gap: 4, justifyContent: 'center', overflow: 'hidden' },
   change: { alignItems: 'center', paddingVertical: 8 },
   link: { textAlign: 'center' },
 });

@@ -1,0 +1,67 @@
+import { validate as validateEmail } from 'email-validator';
+import type { EvaluationContext, RuntimeGetters, StoredRecord } from '../../data/context';
+import { buildURL } from '../../data/protocol/buildURL';
+import { getFailureAnswer } from '../../data/protocol/failures';
+import { request } from '../../data/protocol/request';
+import { fields } from '../../platformConstants';
+import type { FormAttributes, FormField } from '../../types';
+
+/** What is wrong with the values, in words, by field id. */
+export type FieldErrors = Readonly<Record<string, string>>;
+
+const isEmpty = (value: unknown) =>
+  typeof value === 'string'
+    ? !value.trim()
+    : value === undefined || value === null || value === false;
+
+function checkField({ fieldId, required, requiredText }: FormField, value: unknown) {
+  const isEmail = fieldId === fields.EMAIL;
+  if (isEmpty(value)) {
+    return required || isEmail ? requiredText || 'This field is required.' : undefined;
+  }
+  const isValid = !isEmail || validateEmail(String(value));
+  return isValid ? undefined : 'Please enter a valid email address.';
+}
+
+/** Has the service check the values of a new record, or those of the record that changes. */
+async function askService(
+  { collection, reference }: FormAttributes,
+  values: Record<string, unknown>,
+  record: StoredRecord | undefined,
+  context: RuntimeGetters & EvaluationContext,
+): Promise<FieldErrors> {
+  const { datasourceId, tableId } = collection;
+  const isNew = reference === 'new' || reference === 'signup';
+  const url = buildURL(context.getBaseURL(), {
+    datasourceId,
+    tableId,
+    datasource: context.getDatasources()[datasourceId],
+    id: isNew ? undefined : record?.id,
+    validateMode: true,
+    context,
+  });
+  try {
+    await request(datasourceId, url, isNew ? 'post' : 'put', values);
+    return {};
+  } catch (failure) {
+    // Only a record tells of fields. Whatever else went wrong will show when the form is sent.
+    const errors = getFailureAnswer(failure)?.data;
+    return typeof errors === 'object' && errors !== null ? (errors as FieldErrors) : {};
+  }
+}
+
+/** Checks a form's values, given by field id: first here, then, except for a log-in, at the service. */
+export async function validateForm(
+  form: FormAttributes,
+  values: Record<string, unknown>,
+  record: StoredRecord | undefined,
+  context: RuntimeGetters & EvaluationContext,
+): Promise<FieldErrors> {
+  const found = form.fields.map((field) => [
+    field.fieldId,
+    checkField(field, values[field.fieldId]),
+  ]);
+  const errors = Object.fromEntries(found.filter(([, error]) => error)) as FieldErrors;
+  if (form.reference === 'login') return errors;
+  return { ...(await askService(form, values, record, context)), ...errors };
+}

@@ -1,0 +1,91 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { changeValue, getValue } from '../../data/slices/formInputs';
+import { makeStore } from '../../shell/initializeStore';
+import { DEBOUNCE_TIME, inputTypes, objectTypes } from '../../platformConstants';
+import type { InputAttributes, InputObject } from '../../types';
+import { drawObject } from '../testing/drawObject';
+
+const createInput = (attributes: Partial<InputAttributes> = {}): InputObject => ({
+  id: 'input',
+  type: objectTypes.INPUT,
+  attributes: { x: 0, y: 0, width: 200, height: 44, placeholder: 'Name', ...attributes },
+});
+
+const type = (text: string) => fireEvent(field(), 'change', { nativeEvent: { text } });
+const field = () => screen.getByLabelText('Name');
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the field leads while the user types, and the store follows', () => {
+  const store = makeStore();
+  drawObject(createInput(), store);
+  const stored = () => getValue(store.getState(), 'input');
+
+  type('An');
+  // A change from outside comes in between: nothing that was typed is lost.
+  act(() => void store.dispatch(changeValue('input', 'Bob')));
+  type('Ann');
+  expect(field().props.value).toBe('Ann');
+  expect(stored()).toBe('Bob');
+  act(() => void jest.advanceTimersByTime(DEBOUNCE_TIME));
+  expect(stored()).toBe('Ann');
+
+  type('Anna');
+  fireEvent(field(), 'blur');
+  expect(stored()).toBe('Anna');
+
+  act(() => void store.dispatch(changeValue('input', 42)));
+  expect(field().props.value).toBe('42');
+});
+
+test('a text from outside that the field refuses is not shown', () => {
+  const store = makeStore();
+  drawObject(createInput({ maxLength: 4 }), store);
+  act(() => void store.dispatch(changeValue('input', 'Anna')));
+  act(() => void store.dispatch(changeValue('input', 'Annabel')));
+  expect(field().props.value).toBe('Anna');
+});
+
+test('each row of a list has a value of its own, which goes with the row', () => {
+  const store = makeStore();
+  const { unmount } = drawObject(createInput(), store, { getBindingsList: () => [7] });
+  type('Anna');
+  fireEvent(field(), 'blur');
+  expect(store.getState().formInputs.values).toEqual({ '7.input': 'Anna' });
+  unmount();
+  expect(store.getState().formInputs.values).toEqual({});
+});
+
+test('a default replaces an earlier value, but never what was typed before it arrived', () => {
+  const store = makeStore();
+  const fromOther = {
+    type: 'binding',
+    id: 'default',
+    bindingType: 'setText',
+    source: { type: 'input', dataType: 'text', objectId: 'other' },
+  } as const;
+  const setOther = (text: string) => act(() => void store.dispatch(changeValue('other', text)));
+
+  drawObject(createInput({ defaultValue: fromOther }), store);
+  type('Typed');
+  setOther('Late');
+  expect(field().props.value).toBe('Typed');
+  setOther('Later');
+  expect(field().props.value).toBe('Typed');
+  act(() => void jest.runAllTimers());
+  setOther('Last');
+  expect(field().props.value).toBe('Last');
+  expect(getValue(store.getState(), 'input')).toBe('Last');
+});
+
+test('what is typed into a password field is never saved', () => {
+  const store = makeStore();
+  drawObject(createInput({ inputType: inputTypes.PASSWORD }), store);
+  type('hunter2');
+  fireEvent(field(), 'blur');
+  expect(store.getState().formInputs).toMatchObject({
+    values: { input: 'hunter2' },
+    secrets: { input: true },
+  });
+});

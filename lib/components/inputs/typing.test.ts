@@ -1,0 +1,18 @@
+import { inputTypes } from '../../platformConstants';
+import { acceptText } from './typing';
+
+const { NUMBER, EMAIL, LOWERCASE, DEFAULT } = inputTypes;
+
+test.each([
+  ['as typed', { inputType: DEFAULT }, 'Red Dress ', 'Red Dress '],
+  ['up to the longest text', { maxLength: 3 }, 'abc', 'abc'],
+  ['nothing longer', { maxLength: 3 }, 'abcd', undefined],
+  ['lower case', { inputType: LOWERCASE }, 'ANNA.b', 'anna.b'],
+  ['an address without the space of the keyboard', { inputType: EMAIL }, 'a@b.co ', 'a@b.co'],
+  ['an empty number', { inputType: NUMBER }, '', ''],
+  ['the beginning of a number', { inputType: NUMBER }, '-1.', '-1.'],
+  ['no letter in a number', { inputType: NUMBER }, '12a', undefined],
+  ['no second point', { inputType: NUMBER }, '1.2.3', undefined],
+])('a field takes %s', (_, attributes, typed, text) => {
+  expect(acceptText(typed, attributes)).toBe(text);
+});

@@ -1,0 +1,73 @@
+import { render } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { RuntimeContext, useEvaluation } from '../../context';
+import { getObjectBinding } from '../../data/bindings/getObjectBinding';
+import type { AppStore, RuntimeGetters } from '../../data/context';
+import { BASE_URL } from '../../data/testing/fakeService';
+import { shop } from '../../data/testing/shop';
+import type { AppDefinition, ScreenObject } from '../../types';
+import { Form } from '../forms/Form';
+import { Checkbox } from '../inputs/Checkbox';
+import { DatePicker } from '../inputs/DatePicker';
+import { Input } from '../inputs/Input';
+import { Select } from '../inputs/Select';
+import { Label } from '../Label';
+import type { FieldProps, ObjectProps } from '../ObjectProps';
+import { FileUpload } from '../uploads/FileUpload';
+import { ImageUpload } from '../uploads/ImageUpload';
+
+const components = {
+  label: Label,
+  input: Input,
+  select: Select,
+  checkbox: Checkbox,
+  datePicker: DatePicker,
+  'image-upload': ImageUpload,
+  fileUpload: FileUpload,
+  form: Form,
+} as Record<string, (props: ObjectProps) => ReactNode>;
+
+function DrawnObject({ object, field }: { object: ScreenObject; field?: FieldProps }) {
+  const Component = components[object.type];
+  const bindingData = useEvaluation(object, getObjectBinding);
+  return (
+    Component && (
+      <Component
+        {...field}
+        object={object}
+        bindingData={bindingData}
+        renderObject={renderObject}
+        renderChildren={() => null}
+      />
+    )
+  );
+}
+
+const renderObject = (object: ScreenObject, field?: FieldProps) => (
+  <DrawnObject key={object.id} object={object} field={field} />
+);
+
+/** Draws one object as on a screen of the shop; `runtime` replaces what the screen hands down. */
+export function drawObject(
+  object: ScreenObject,
+  store: AppStore,
+  runtime: Partial<RuntimeGetters> = {},
+) {
+  const getters = {
+    getStore: () => store,
+    getApp: () => ({ id: 'app', datasources: { shop } }) as unknown as AppDefinition,
+    getDatasources: () => ({ shop }),
+    getBaseURL: () => BASE_URL,
+    getImageUploadsBaseURL: () => 'http://images',
+    getFileUploadsBaseURL: () => 'http://files',
+    getParams: () => ({}),
+    getBinding: () => null,
+    getBindings: () => ({}),
+    getBindingsList: () => [],
+    setDirty: () => undefined,
+    ...runtime,
+  } as unknown as RuntimeGetters;
+  return render(
+    <RuntimeContext.Provider value={getters}>{renderObject(object)}</RuntimeContext.Provider>,
+  );
+}
