@@ -43,11 +43,14 @@ export const isRelation = (source: Source): source is RelationSource => RELATION
 export const getRootSource = (source: Source): Source =>
   source.source ? getRootSource(source.source) : source;
 
-/** The chain starts at a row of a list: what it leads to comes with the rows. */
-export function isInRow(source: Source): boolean {
+/** The list whose row a chain starts at: what the chain leads to comes with the rows. */
+export function getRowList(source: Source): string | undefined {
   const root = getRootSource(source);
-  return root.type === DATA && root.selector?.type === selectors.LIST_ITEM;
+  if (root.type !== DATA || root.selector?.type !== selectors.LIST_ITEM) return undefined;
+  return root.selector.listObjectId;
 }
+
+export const isInRow = (source: Source): boolean => getRowList(source) !== undefined;
 
 const isList = (source: Source): source is ListSource =>
   source.dataType === 'list' &&

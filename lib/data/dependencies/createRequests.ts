@@ -1,0 +1,139 @@
+import { selectors } from '../../platformConstants';
+import type { RecordId, Source } from '../../types';
+import { evaluateBinding } from '../bindings/evaluateBinding';
+import { getRecordId } from '../bindings/getRecordId';
+import { getList, getRowList, isAggregate, isPlainRelation } from '../bindings/sources';
+import type { EvaluationContext } from '../context';
+import { getExternalCollectionBindings } from '../protocol/externalCollections';
+import { getDependencyKey, requestList, requestRecord, type Dependency } from './createRequest';
+import { getChains, getPath, type Chain } from './getChains';
+
+/** Related records that come along with the rows of a list, or their number. */
+interface Inclusion {
+  list: string;
+  path: string[];
+  isCount: boolean;
+}
+
+/** The larger of two limits; null stands for none. */
+const evaluateLimit = (a: number | null, b: number | null): number | null =>
+  a === null || b === null ? null : Math.max(a, b);
+
+const join = <T>(a: T[], b: T[]): T[] => [...new Set([...a, ...b])];
+
+const merge = (a: Dependency, b: Dependency): Dependency => ({
+  ...a,
+  bindingId: join(a.bindingId, b.bindingId),
+  includes: join(a.includes, b.includes),
+  limit: evaluateLimit(a.limit, b.limit),
+  apiParams: { ...a.apiParams, ...b.apiParams },
+  listenForChanges: a.listenForChanges || b.listenForChanges,
+  paginate: a.paginate || b.paginate,
+});
+
+/** The record that a chain starts from, where there is one to be fetched. */
+function getStart(root: Source, context: EvaluationContext) {
+  if ((root.type !== 'data' && root.type !== 'param') || root.dataType !== 'object') return null;
+  const id = getRecordId(evaluateBinding(root, context)) as RecordId | null;
+  const selector = root.type === 'data' ? root.selector?.type : undefined;
+  return id === null ? null : { ...root, id, selector };
+}
+
+/** The request that a chain needs for itself, if any. */
+function getRequest(source: Source, context: EvaluationContext): Dependency | null {
+  const { root, path } = getPath(source);
+  const list = getList(source);
+  if (list === root) return requestList(list, null, context);
+  const start = getStart(root, context);
+  if (!start) return null;
+  if (list) return requestList(list, [start.tableId, start.id, ...path].join('.'), context);
+
+  // The picked record of a select, and one just created, are there already.
+  const { SELECT_VALUE, CREATED_OBJECT, CURRENT_USER } = selectors;
+  const isHeld = start.selector === SELECT_VALUE || start.selector === CREATED_OBJECT;
+  if (isHeld && path.length === 0) return null;
+  return {
+    ...requestRecord(start, start.id, context),
+    includes: path.length > 0 ? [path.join('.')] : [],
+    isCurrentUser: start.selector === CURRENT_USER,
+  };
+}
+
+/** One broken binding must not keep the others from their records. */
+function tryRequest({ source, binding }: Chain, context: EvaluationContext): Dependency | null {
+  try {
+    return getRequest(source, context);
+  } catch (error) {
+    console.warn('SKIPPING ERRONEOUS DEPENDENCY', error, JSON.stringify(binding ?? source));
+    return null;
+  }
+}
+
+/**
+ * The requests for chains of sources. What hangs on a record comes with that record, what hangs on a
+ * row with the list of the rows; every other list has a request of its own. `listNames` tells the ids
+ * of lists that rows call by another one.
+ */
+export function createRequests(
+  chains: Chain[],
+  context: EvaluationContext,
+  listNames: Readonly<Record<string, string>> = {},
+): Dependency[] {
+  const requests = new Map<string, Dependency>();
+  const listKeys = new Map<string, string>();
+  const innerLists = new Map<string, Inclusion>();
+  const inclusions: Inclusion[] = [];
+
+  for (const chain of chains) {
+    const { source, binding, testedList } = chain;
+    const rowList = getRowList(source);
+    if (rowList !== undefined && (testedList || !context.getBinding(rowList))) {
+      const { path } = getPath(source);
+      const isCount =
+        source.type === 'count' && isPlainRelation(source.source) && path.length === 1;
+      const inclusion = { list: testedList ?? rowList, path, isCount };
+      inclusions.push(inclusion);
+      if (binding && getList(source)) innerLists.set(binding.id, inclusion);
+      continue;
+    }
+
+    const request = tryRequest(chain, context);
+    if (!request) continue;
+    const key = getDependencyKey(request, isAggregate(source));
+    const held = requests.get(key);
+    const { listenForChanges = false, paginate = false } = binding?.options ?? {};
+    const own = { ...request, bindingId: [binding?.id ?? key], listenForChanges, paginate };
+    requests.set(key, held ? merge(held, own) : own);
+    if (binding) listKeys.set(binding.id, key);
+  }
+
+  function include({ list, path, isCount }: Inclusion): void {
+    const inner = innerLists.get(list);
+    if (inner) {
+      include({ list: inner.list, path: [...inner.path, ...path], isCount: false });
+      return;
+    }
+    const request = requests.get(listKeys.get(listNames[list] ?? list) ?? '');
+    const [first] = path;
+    if (!request || first === undefined) return;
+    if (isCount) request.counts = join(request.counts, [first]);
+    else request.includes = join(request.includes, [path.join('.')]);
+  }
+  inclusions.forEach(include);
+
+  return [...requests.values()].flatMap((request) => [
+    ...getExternalRequests(request, context),
+    request,
+  ]);
+}
+
+/** What the address and the keys of an external collection rest on. */
+function getExternalRequests(request: Dependency, context: EvaluationContext): Dependency[] {
+  if (!request.isExternalCollection) return [];
+  const datasource = context.getDatasources()[request.datasourceId];
+  const bindings = getExternalCollectionBindings({ datasource, tableId: request.tableId });
+  return createRequests(getChains(Object.values(bindings ?? {})), context).map((first) => ({
+    ...first,
+    fetchFirst: true,
+  }));
+}

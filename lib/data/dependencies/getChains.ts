@@ -1,0 +1,45 @@
+import { isBinding, isRecord, isRelation, isSource } from '../bindings/sources';
+import type { Binding, Source } from '../../types';
+
+/** A chain of sources inside a value: what has to be fetched before it can be evaluated. */
+export interface Chain {
+  source: Source;
+  /** The binding that the chain is the source of: a list is kept under its id. */
+  binding?: Binding;
+  /** The chain tests the records of the list that is kept under this id. */
+  testedList?: string;
+}
+
+interface Place {
+  binding?: Binding;
+  /** The id of the list around: the one that a filter belongs to. */
+  list?: string;
+  testedList?: string;
+}
+
+/** Every chain in a value, those of its filters, formulas and comparisons included. */
+export function getChains(value: unknown, { binding, ...place }: Place = {}): Chain[] {
+  if (Array.isArray(value)) return value.flatMap((part) => getChains(part, place));
+  if (isBinding(value)) {
+    const { source, ...rest } = value;
+    const own = { ...place, list: value.id, binding: value };
+    return [...getChains(source, own), ...getParts(rest, place)];
+  }
+  if (!isRecord(value)) return [];
+  const { testedList } = place;
+  const own = isSource(value) ? [{ source: value, binding, testedList }] : [];
+  return [...own, ...getParts(value, place)];
+}
+
+const getParts = (value: object, place: Place): Chain[] =>
+  Object.entries(value).flatMap(([name, part]) => {
+    // A parent source belongs to the same chain.
+    if (name === 'source' && isSource(value) && isSource(part)) return getParts(part, place);
+    return getChains(part, name === 'fieldId' ? { testedList: place.list } : place);
+  });
+
+/** Where a chain starts, and the relation fields that lead on from there. */
+export function getPath(source: Source): { root: Source; path: string[] } {
+  const { root, path } = source.source ? getPath(source.source) : { root: source, path: [] };
+  return { root, path: isRelation(source) ? [...path, source.fieldId] : path };
+}

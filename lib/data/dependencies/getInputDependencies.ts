@@ -1,0 +1,21 @@
+import { selectors } from '../../platformConstants';
+import type { ScreenDefinition } from '../../types';
+import { getList } from '../bindings/sources';
+import { findSources } from './actionSources';
+
+/**
+ * The ids of the inputs and selects that a screen's lists are filtered, searched or sorted by: when
+ * one of them changes, the screen fetches again.
+ */
+export function getInputDependencies({
+  dataBindings,
+}: Pick<ScreenDefinition, 'dataBindings'>): string[] {
+  const lists = Object.values(dataBindings).map(({ source }) => getList(source));
+  const inputs = findSources(lists, 'input').flatMap(({ objectId }) =>
+    typeof objectId === 'string' ? objectId : [],
+  );
+  const selects = findSources(lists, 'data').flatMap(({ selector }) =>
+    selector?.type === selectors.SELECT_VALUE ? selector.selectObjectId : [],
+  );
+  return [...new Set([...inputs, ...selects])];
+}

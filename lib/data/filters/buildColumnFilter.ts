@@ -1,0 +1,77 @@
+import { encode } from 'js-base64';
+import { asKilometers } from '../bindings/distances';
+import { evaluateBinding } from '../bindings/evaluateBinding';
+import { parseStringToNumber } from '../bindings/parseStringToNumber';
+import { isInRow, isRelation, isSource } from '../bindings/sources';
+import { comparators } from '../../platformConstants';
+import type { Comparator, DataType, Filter, ListOptions } from '../../types';
+import type { EvaluationContext } from '../context';
+import { resolveFilter, type ResolvedCondition } from './resolveFilter';
+
+/** A field of the listed table, or one of the record that a relation of it leads to. */
+export type ConditionField =
+  string | { targetTable: string; mainFieldId: string; id: string; dataType: DataType };
+
+/** One test as the database service reads it. */
+export interface SentCondition {
+  field: ConditionField;
+  options?: { radiusKms: number };
+  /** "" asks for an empty value, or for one that is not. */
+  value: unknown;
+  type: Comparator;
+  value2?: unknown;
+}
+
+const { TRUE, FALSE, DISTANCE_LESS_THAN, DISTANCE_GREATER_THAN } = comparators;
+const SWITCHES = new Set<Comparator>([TRUE, FALSE]);
+const DISTANCES = new Set<Comparator>([DISTANCE_LESS_THAN, DISTANCE_GREATER_THAN]);
+
+/** What the service is to test; nothing where only the device can. */
+function getConditionField(fieldId: ResolvedCondition['fieldId']): ConditionField | undefined {
+  if (typeof fieldId === 'string') return fieldId;
+  const { source } = fieldId;
+  if (!isSource(source) || source.type !== 'field') return undefined;
+  const { source: parent, dataType, fieldId: id } = source;
+  if (!isInRow(source)) return undefined;
+  if (!parent.source) return id;
+  return isRelation(parent) && !parent.source.source
+    ? { targetTable: parent.tableId, mainFieldId: parent.fieldId, id, dataType }
+    : undefined;
+}
+
+function getSentCondition(condition: ResolvedCondition): SentCondition[] {
+  const { fieldId, comparator: type, comparison: value, comparison2, options } = condition;
+  const field = getConditionField(fieldId);
+  if (!field) return [];
+  if (SWITCHES.has(type)) return [{ value: type, type, field }];
+  const radiusKms = asKilometers(parseStringToNumber(options.radius), options.unit);
+  return [
+    {
+      field,
+      ...(DISTANCES.has(type) && { options: { radiusKms } }),
+      value,
+      type,
+      ...(Boolean(comparison2) && { value2: comparison2 }),
+    },
+  ];
+}
+
+/** The part of a filter that the service applies, encoded; "" for none. */
+export function buildColumnFilter(filter: Filter | undefined, context: EvaluationContext): string {
+  const groups = resolveFilter(filter, context, evaluateBinding)
+    .map((group) => JSON.stringify(group.flatMap(getSentCondition)))
+    .filter((group) => group !== '[]');
+  return groups.length > 0 ? encode(`[${[...new Set(groups)].join(',')}]`) : '';
+}
+
+/** The query parameters of an external collection by name, encoded; "" for none. */
+export function getAPIFilter(
+  parameters: ListOptions['queryParams'],
+  context: EvaluationContext,
+): string {
+  if (!parameters) return '';
+  const named = parameters.flatMap(({ name, value = '' }) =>
+    name ? [[name, evaluateBinding(value, context)]] : [],
+  );
+  return encode(JSON.stringify(Object.fromEntries(named)));
+}
