@@ -1,5 +1,6 @@
 import { sourceTypes } from '../../platformConstants';
-import type { ActionArgumentSource, FieldWrite } from '../../types';
+import type { FieldWrite } from '../../types';
+import { findSources } from '../dependencies/actionSources';
 import { postFile } from '../protocol/postFile';
 import type { ActionRun } from './ActionRun';
 
@@ -13,16 +14,6 @@ interface PickedFile {
 const isPickedFile = (value: unknown): value is PickedFile =>
   typeof value === 'object' && value !== null && 'data' in value && !('url' in value);
 
-/** The arguments that fields read, at any depth. */
-function getArgumentIndexes(fields: FieldWrite[]): number[] {
-  const indexes = new Set<number>();
-  JSON.stringify(fields, (_, part: Partial<ActionArgumentSource> | null) => {
-    if (part?.type === sourceTypes.ACTION_ARGUMENT) indexes.add(part.argumentIndex ?? 0);
-    return part;
-  });
-  return [...indexes];
-}
-
 /**
  * Uploads the files among the arguments that fields write, and puts the stored files in their place.
  * Tells whether there were any.
@@ -31,12 +22,13 @@ export async function uploadArguments(fields: FieldWrite[], run: ActionRun): Pro
   const { runtime, getContext, storedArguments } = run;
   const { state, getActionArguments } = getContext();
   let found = false;
-  for (const index of getArgumentIndexes(fields)) {
-    const value = getActionArguments?.(index);
+  for (const { argumentIndex } of findSources(fields, sourceTypes.ACTION_ARGUMENT)) {
+    const value = getActionArguments?.(argumentIndex);
     if (!isPickedFile(value)) continue;
     const filename = value.filename ?? value.uri?.split('/').pop() ?? 'file';
     const url = runtime.getBaseURL();
-    storedArguments.set(index, (await postFile(url, state.auth.tokens, filename, value.data)).data);
+    const { data } = await postFile(url, state.auth.tokens, filename, value.data);
+    storedArguments.set(argumentIndex, data);
     found = true;
   }
   return found;
