@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { View } from 'react-native';
 import type { LibraryProps } from '../props';
-import { useWidth } from '../shared/useWidth';
+import { useSize } from '../shared/useSize';
 import { getTileHeight, ImageTile, type ImageListItem } from './ImageTile';
 import { ItemGrid } from './ItemGrid';
 import { ListFrame, type ListSettings } from './ListFrame';
@@ -19,7 +19,7 @@ const getTitle = (item: ImageListItem) => item.title?.text;
 /** A grid of pictures, such as a shop's products. */
 export function ImageList(props: ImageListProps) {
   const { items, columnCount = 1, _fonts, _height = 0, _width = 390, getFlags } = props;
-  const { width, measured } = useWidth(_width);
+  const { width, measured } = useSize({ width: _width, height: _height });
   const tileWidth = width / columnCount;
   const font = _fonts?.body;
   const renderItem = useCallback(

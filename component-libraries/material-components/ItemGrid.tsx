@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { Fragment, type ReactElement } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { ListItem } from '../props';
 
@@ -21,7 +21,7 @@ export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
     return (
       <View style={columnCount > 1 && styles.grid}>
         {items.map((item, index) => (
-          <View key={item.id}>{renderItem({ item, index })}</View>
+          <Fragment key={item.id}>{renderItem({ item, index })}</Fragment>
         ))}
       </View>
     );

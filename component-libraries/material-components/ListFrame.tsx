@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from 'react';
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
 import type { ListItem, Switch } from '../props';
 import { getTextStyle } from '../shared/getTextStyle';
 import { EmptyListWrapper, type EmptyListProps } from './EmptyListWrapper';
-import { filterItems } from './filterItems';
+import { filterItems } from '../shared/filterItems';
 import { SearchBarWrapper, type SearchBar } from './SearchBarWrapper';
 
 /** What may stand around the items of a list. */
@@ -22,6 +22,9 @@ interface ListFrameProps<T extends ListItem> extends ListSettings {
   children: (items: T[]) => ReactNode;
 }
 
+// In line with the pictures of a grid.
+const styles = StyleSheet.create({ side: { marginHorizontal: 2 } });
+
 const headerStyle = { fontSize: 24, fontWeight: '600', color: '#fff' };
 
 /** A list's header and search bar, or what it shows when it is empty. */
@@ -35,13 +38,13 @@ export function ListFrame<T extends ListItem>(props: ListFrameProps<T>) {
       searchBar={searchBar}
       onFilterElement={setQuery}
       notFound={!found.length}
-      extraStyle={{ marginHorizontal: 2 }}
+      extraStyle={styles.side}
     >
       {listHeader?.enabled && listHeader.header && (
         <Text
           role="heading"
           numberOfLines={1}
-          style={getTextStyle(headerStyle, listHeader.styles?.header)}
+          style={[styles.side, getTextStyle(headerStyle, listHeader.styles?.header)]}
         >
           {listHeader.header}
         </Text>

@@ -1,6 +1,12 @@
+export { ActionButton } from './ActionButton';
 export { AppBar } from './AppBar';
+export { AvatarList } from './AvatarList';
 export { Button } from './Button';
+export { CardList } from './CardList';
+export { ChipList } from './ChipList';
+export { HorizontalImageList } from './HorizontalImageList';
 export { Icon } from './Icon';
 export { IconToggle } from './IconToggle';
 export { ImageList } from './ImageList';
+export { SimpleList } from './SimpleList';
 export { TabNavigator } from './TabNavigator';

@@ -27,6 +27,10 @@ const seen = new Set<string | number>();
 // Whole steps let one picture serve lists of nearly the same width.
 const toPixels = (points: number) => Math.ceil((points * DENSITY) / STEP) * STEP;
 
+/** A placeholder's icon: large enough for an avatar, small enough for a full screen. */
+const getIconSize = (width: number, height: number) =>
+  Math.min(48, Math.max(24, Math.min(width, height) / 3));
+
 /** The address at which the image delivery network, whose addresses end so, gives another size. */
 export function getSizedUrl(address: string, width: number, height: number, crop: boolean) {
   if (!address.endsWith('?orient')) return address;
@@ -46,7 +50,7 @@ export function Picture({ image, width, height, fit = 'cover', icon, label, styl
       pointerEvents="none"
     >
       {missing ? (
-        <MaterialIcon name={icon} size={Math.min(width, height) / 3} color="#b0b0b0" />
+        <MaterialIcon name={icon} size={getIconSize(width, height)} color="#b0b0b0" />
       ) : (
         <Image
           source={source}

@@ -1,0 +1,1 @@
+export { QuenbriskHTMLRenderer } from './QuenbriskHTMLRenderer';

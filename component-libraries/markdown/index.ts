@@ -1,0 +1,1 @@
+export { MarkdownRenderer } from './MarkdownRenderer';

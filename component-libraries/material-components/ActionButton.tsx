@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+import type { Action } from '../props';
+import { getIconLabel } from '../shared/getIconLabel';
+import { MaterialIcon } from '../shared/MaterialIcon';
+import { Touchable } from '../shared/Touchable';
+
+interface ActionButtonProps {
+  icon?: string;
+  color?: string;
+  backgroundColor?: string;
+  action?: Action | null;
+  accessibilityLabel?: string;
+  _width?: number;
+  _height?: number;
+}
+
+/** A round button that floats above a screen. */
+export function ActionButton(props: ActionButtonProps) {
+  const { icon, color = '#fff', backgroundColor = '#212121', _width = 56, _height = 56 } = props;
+  const size = Math.max(44, Math.min(_width, _height));
+  return (
+    <Touchable
+      action={props.action}
+      label={props.accessibilityLabel || getIconLabel(icon)}
+      busyLook="spinner"
+      spinnerColor={color}
+      style={[styles.button, { width: size, height: size, backgroundColor }]}
+    >
+      <MaterialIcon name={icon} size={24} color={color} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 99,
+    boxShadow: '0 3px 8px rgba(0, 0, 0, 0.3)',
+  },
+});

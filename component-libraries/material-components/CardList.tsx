@@ -1,0 +1,40 @@
+import { useCallback } from 'react';
+import { View } from 'react-native';
+import type { LibraryProps } from '../props';
+import { useSize } from '../shared/useSize';
+import { ItemGrid } from './ItemGrid';
+import { ListCard, type CardListItem, type CardLook } from './ListCard';
+import { ListFrame, type ListSettings } from './ListFrame';
+
+interface CardListProps
+  extends ListSettings, Partial<Pick<LibraryProps, '_fonts' | '_height' | '_width'>> {
+  /** Absent until the list has been loaded. */
+  items?: CardListItem[];
+  columnCount?: number;
+  cardStyles?: CardLook;
+}
+
+const getTitle = (item: CardListItem) => item.title?.text;
+
+/** Cards in columns. */
+export function CardList(props: CardListProps) {
+  const { items, columnCount = 1, cardStyles, _fonts, _height = 0, _width = 390 } = props;
+  const { width, measured } = useSize({ width: _width, height: _height });
+  const cardWidth = width / columnCount;
+  const font = _fonts?.body;
+  const renderItem = useCallback(
+    ({ item }: { item: CardListItem }) => (
+      <ListCard item={item} width={cardWidth} look={cardStyles} font={font} />
+    ),
+    [cardWidth, cardStyles, font],
+  );
+  return (
+    <View {...measured}>
+      {items && (
+        <ListFrame {...props} items={items} getText={getTitle}>
+          {(found) => <ItemGrid items={found} columnCount={columnCount} renderItem={renderItem} />}
+        </ListFrame>
+      )}
+    </View>
+  );
+}

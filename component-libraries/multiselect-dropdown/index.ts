@@ -1,0 +1,1 @@
+export { MultiselectDropdown } from './MultiselectDropdown';

@@ -1,0 +1,1 @@
+export { QuenbriskQrcodeGenerator } from './QuenbriskQrcodeGenerator';

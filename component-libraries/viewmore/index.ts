@@ -1,0 +1,1 @@
+export { Viewmore } from './Viewmore';
