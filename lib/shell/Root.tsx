@@ -48,8 +48,15 @@ function makeGetters(inputs: RootInputs): RuntimeGetters {
     getNotificationsURL: () => inputs.notificationsURL,
     getAnalyticsURL: () => inputs.analyticsURL,
     getAssetURL: (asset, options = {}) =>
-      inputs.getAssetURL(typeof asset === 'string' ? asset : (asset.url ?? asset.uri ?? ''), options),
-    getLibraryComponent: (library, name) => inputs.libraries[library]?.[name] ?? null,
+      inputs.getAssetURL(
+        typeof asset === 'string' ? asset : (asset.url ?? asset.uri ?? ''),
+        options,
+      ),
+    // Manifests tell what a component takes; the type checker can't know.
+    getLibraryComponent: (library, name) =>
+      (inputs.libraries[library]?.[name] ?? null) as ReturnType<
+        RuntimeGetters['getLibraryComponent']
+      >,
     appVersion: inputs.appVersion,
     isPreviewer: false,
     getLayoutGuides: () => ({ top: 0, bottom: 0 }),

@@ -33,7 +33,9 @@ function drawPart(part: Arrangement, draw: ArrangedProps['draw']): ReactNode {
         <View
           key={index}
           pointerEvents="box-none"
-          style={part.type === 'columns' ? getColumnStyle(inner) : index ? styles.over : styles.layer}
+          style={
+            part.type === 'columns' ? getColumnStyle(inner) : index ? styles.over : styles.layer
+          }
         >
           {drawPart(inner, draw)}
         </View>

@@ -14,7 +14,11 @@ function describeParts(part: Arrangement): string {
 const at = (objects: ScreenObject[]) => arrange(objects, { x: 0, y: 0, width: 390 });
 
 test.each<[string, string, ScreenObject[]]>([
-  ['below each other, in any order', '(a b)', [box('b', 16, 60, 100, 20), box('a', 16, 0, 358, 60)]],
+  [
+    'below each other, in any order',
+    '(a b)',
+    [box('b', 16, 60, 100, 20), box('a', 16, 0, 358, 60)],
+  ],
   ['side by side', '[a b]', [box('a', 16, 0, 100, 90), box('b', 130, 20, 200, 40)]],
   [
     'a picture beside two lines, over a button',
@@ -29,21 +33,26 @@ test.each<[string, string, ScreenObject[]]>([
   [
     'texts over a picture',
     '{photo (title subtitle)}',
-    [box('photo', 0, 0, 390, 300), box('title', 16, 200, 300, 30), box('subtitle', 16, 240, 300, 20)],
+    [
+      box('photo', 0, 0, 390, 300),
+      box('title', 16, 200, 300, 30),
+      box('subtitle', 16, 240, 300, 20),
+    ],
   ],
 ])('objects stand %s', (_, expected, objects) => {
   expect(describeParts(at(objects))).toBe(expected);
 });
 
 test('a region ends where the next one begins', () => {
-  const arrangement = at([box('a', 10, 5, 100, 50), box('b', 150, 5, 200, 50), box('c', 0, 80, 390, 9)]);
+  const arrangement = at([
+    box('a', 10, 5, 100, 50),
+    box('b', 150, 5, 200, 50),
+    box('c', 0, 80, 390, 9),
+  ]);
   expect(arrangement).toMatchObject({
     parts: [
       {
-        parts: [
-          { region: { x: 0, y: 0, width: 110 } },
-          { region: { x: 110, y: 0, width: 280 } },
-        ],
+        parts: [{ region: { x: 0, y: 0, width: 110 } }, { region: { x: 110, y: 0, width: 280 } }],
       },
       { region: { x: 0, y: 55, width: 390 } },
     ],

@@ -132,7 +132,7 @@ function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => 
 
 const layout = StyleSheet.create({
   navigator: { flex: 1, overflow: 'hidden', backgroundColor: '#1a1a1a' },
-  layer: { ...StyleSheet.absoluteFillObject },
+  layer: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   // A covered screen takes neither clicks nor the browser's focus, and keeps its scroll position.
   covered: Platform.select<object>({ web: { visibility: 'hidden' }, default: {} }),
   dim: { backgroundColor: 'rgba(0, 0, 0, 0.3)', pointerEvents: 'none' },

@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo, useMemo, type ReactNode } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { objectComponents } from '../../components';
 import type { FieldProps, ObjectProps } from '../../components/ObjectProps';
@@ -48,8 +48,12 @@ export const ObjectRenderer = memo(function ObjectRenderer(props: ObjectRenderer
 type DrawnProps = ObjectRendererProps & Pick<ObjectProps, 'bindingData'>;
 
 function BoundObject(props: DrawnProps) {
-  const visible = useEvaluation(props.object, getVisible);
-  const bindingData = useEvaluation(props.object, getObjectBinding);
+  const { id, attributes, dataBinding } = props.object;
+  const { visibility } = attributes;
+  const condition = useMemo(() => ({ attributes: { visibility } }), [visibility]);
+  const own = useMemo(() => ({ id, dataBinding }), [dataBinding, id]);
+  const visible = useEvaluation(condition, getVisible);
+  const bindingData = useEvaluation(own, getObjectBinding);
   return visible ? <DrawnObject {...props} bindingData={bindingData} /> : null;
 }
 
@@ -59,8 +63,7 @@ const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
 
 function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
   const Component = objectComponents[object.type] as
-    | ((props: ObjectProps) => ReactNode)
-    | undefined;
+    ((props: ObjectProps) => ReactNode) | undefined;
   if (!Component) {
     console.warn(`I don't know how to render ${object.type}`);
     return null;

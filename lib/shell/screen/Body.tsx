@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type Ref } from 'react';
+import { useRef, type RefObject } from 'react';
 import {
   FlatList,
   KeyboardAvoidingView,
@@ -7,17 +7,15 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
-import { useDispatch, useStore } from 'react-redux';
-import { getScreenPlace, rememberPlace } from '../../data/slices/pushTree';
-import type { RootState } from '../../data/state';
 import type { ScreenDefinition } from '../../types';
 import { Objects } from '../renderer/ObjectRenderer';
 import { getFixedObjects } from './fixedObjects';
 import { getTopSpace, type Insets } from './getInsets';
+import { usePlace } from './usePlace';
 import type { useScreenData } from './useScreenData';
 
 export interface BodyProps {
-  ref: Ref<FlatList>;
+  scroller: RefObject<FlatList | null>;
   screen: ScreenDefinition;
   /** Names this visit of the screen: going back finds it scrolled as it was. */
   visit: string;
@@ -25,52 +23,53 @@ export interface BodyProps {
   data: ReturnType<typeof useScreenData>;
 }
 
+const noRows: never[] = [];
+
 /**
  * The scrolling part of a screen. It is a list without rows of its own, because lists that stand
  * inside a list draw only the rows that can be seen.
  */
-export function Body({ ref, screen, visit, insets, data }: BodyProps) {
+export function Body({ scroller, screen, visit, insets, data }: BodyProps) {
   const { footerHeight } = getFixedObjects(screen);
-  const { place, first } = usePlace(visit);
-  const visibleHeight = useRef(0);
   const { loaded, loadMore } = data;
+  const [last, keepPlace] = usePlace(visit);
+  const isPlaced = useRef(last.offset === 0);
+  const visibleHeight = useRef(0);
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    place.current = { height: contentSize.height, offset: contentOffset.y };
+    keepPlace({ height: contentSize.height, offset: contentOffset.y });
     // The next page is there before the user reaches the end.
     const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
     if (left < layoutMeasurement.height) void loadMore();
   };
 
-  const list = useRef<FlatList>(null);
   const handleSize = (_: number, height: number) => {
-    place.current = { ...place.current, height };
+    if (!isPlaced.current) {
+      scroller.current?.scrollToOffset({ offset: last.offset, animated: false });
+      isPlaced.current = true;
+    }
     if (loaded && height < visibleHeight.current) void loadMore();
-    if (screen.reverseScroll) list.current?.scrollToEnd({ animated: loaded });
+    if (screen.reverseScroll) scroller.current?.scrollToEnd({ animated: loaded });
   };
 
+  const room = {
+    paddingBottom: footerHeight + insets.bottom,
+    minHeight: loaded ? undefined : last.height,
+  };
   return (
-    <KeyboardAvoidingView style={styles.body} behavior={Platform.OS === 'web' ? undefined : 'padding'}>
+    <KeyboardAvoidingView
+      style={styles.body}
+      behavior={Platform.OS === 'web' ? undefined : 'padding'}
+    >
       <FlatList
-        ref={(instance) => {
-          list.current = instance;
-          if (typeof ref === 'function') ref(instance);
-          else if (ref) ref.current = instance;
-        }}
+        ref={scroller}
         data={noRows}
         renderItem={null}
         ListHeaderComponent={
-          <Objects
-            objects={screen.layout.body}
-            box={{ width: screen.width, height: 0 }}
-          />
+          <Objects objects={screen.layout.body} box={{ width: screen.width, height: 0 }} />
         }
-        contentContainerStyle={[
-          getTopSpace(insets),
-          { paddingBottom: footerHeight + insets.bottom, minHeight: loaded ? '100%' : first.height },
-        ]}
-        contentOffset={{ x: 0, y: first.offset }}
+        contentContainerStyle={[getTopSpace(insets), room]}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
@@ -82,19 +81,6 @@ export function Body({ ref, screen, visit, insets, data }: BodyProps) {
       />
     </KeyboardAvoidingView>
   );
-}
-
-const noRows: never[] = [];
-const top = { height: 0, offset: 0 };
-
-/** Where the body stands now, and where it stood when this visit of the screen was last drawn. */
-function usePlace(visit: string) {
-  const store = useStore<RootState>();
-  const dispatch = useDispatch();
-  const [first] = useState(() => getScreenPlace(store.getState(), visit) ?? top);
-  const place = useRef(first);
-  useEffect(() => () => void dispatch(rememberPlace(visit, place.current)), [dispatch, visit]);
-  return { place, first };
 }
 
 const styles = StyleSheet.create({ body: { flex: 1 } });

@@ -34,10 +34,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
           }}
         />
       ))}
-      <View
-        style={[styles.top, getTopSpace(insets), getBackground(top)]}
-        pointerEvents="box-none"
-      >
+      <View style={[styles.top, getTopSpace(insets), getBackground(top)]} pointerEvents="box-none">
         <Objects objects={top} box={{ width, height: 0 }} />
       </View>
       <KeyboardAvoidingView

@@ -1,5 +1,5 @@
 import { useMemo, useRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type FlatList } from 'react-native';
 import { StatusBar } from 'expo-status-bar';
 import { ScreenContext, useRuntime, type ScreenState } from '../../context';
 import { normalizeColor } from '../../data/branding';
@@ -41,7 +41,10 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
     [awake, data.loaded, deviceType, screen, topScreen],
   );
 
-  const backgroundColor = normalizeColor(screen.backgroundColor ?? '@background', getApp().branding);
+  const backgroundColor = normalizeColor(
+    screen.backgroundColor ?? '@background',
+    getApp().branding,
+  );
   return (
     <ScreenContext.Provider value={state}>
       <View style={[styles.screen, { backgroundColor }]}>
@@ -52,7 +55,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
             hidden={screen.statusBarStyle === 'hidden'}
           />
         )}
-        <Body ref={scroller} screen={screen} visit={visit} insets={insets} data={data} />
+        <Body scroller={scroller} screen={screen} visit={visit} insets={insets} data={data} />
         <FixedLayer screen={screen} insets={insets} />
         {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
       </View>

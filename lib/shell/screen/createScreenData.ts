@@ -2,8 +2,10 @@ import type { RuntimeGetters } from '../../data/context';
 import { executeAction, hasDataAction } from '../../data/actions/executeAction';
 import { searchForSource } from '../../data/dependencies/actionSources';
 import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
+import { getFailureAnswer } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';
-import { fetch, getNextPageOffset } from '../../data/slices/data';
+import { getNextPageOffset } from '../../data/slices/data';
+import { fetchDependency } from '../../data/slices/fetchDependency';
 import { sourceTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 
@@ -20,10 +22,6 @@ export interface ScreenDataState {
 const PAGE_SIZE = 20;
 const POLL_INTERVAL = 10_000;
 const RETRY_INTERVAL = 5_000;
-
-/** A request that the service turned down is answered; one without answer is worth another try. */
-const isUnanswered = (error: unknown) =>
-  ((error as { response?: { status: number } }).response?.status ?? 503) >= 500;
 
 /**
  * The data of one drawn screen: fetches what its bindings and actions read, polls what asks for it,
@@ -48,32 +46,16 @@ export function createScreenData(
   const getHeldCount = ({ bindingId }: Dependency) =>
     getNextPageOffset(store.getState(), bindingId[0] ?? '', runtime.getParams());
 
-  async function fetchDependency(dependency: Dependency, page = {}) {
-    const { value } = await store.dispatch(
-      fetch(runtime.getBaseURL(), {
-        ...dependency,
-        ...page,
-        datasource: runtime.getDatasources()[dependency.datasourceId],
-        componentId: screen.id,
-        bindingIds: dependency.bindingId,
-        appVersion: runtime.appVersion,
-        state: store.getState(),
-        getParams: runtime.getParams,
-      }),
-    );
-    return value.data as unknown;
-  }
-
   async function fetchPage(dependency: Dependency, offset: number, limit: number) {
-    const rows = await fetchDependency(dependency, { offset, limit });
+    const { value } = await fetchDependency(dependency, runtime, { offset, limit });
     const [key = ''] = dependency.bindingId;
-    if (Array.isArray(rows) && rows.length >= limit) endedLists.delete(key);
+    if (Array.isArray(value.data) && value.data.length >= limit) endedLists.delete(key);
     else endedLists.add(key);
   }
 
   /** A paged list comes back with as many pages as the user has scrolled through. */
-  function fetchAgain(dependency: Dependency) {
-    if (!dependency.paginate) return fetchDependency(dependency);
+  async function fetchAgain(dependency: Dependency) {
+    if (!dependency.paginate) return void (await fetchDependency(dependency, runtime));
     const pages = Math.max(1, Math.ceil(getHeldCount(dependency) / PAGE_SIZE));
     return fetchPage(dependency, 0, Math.min(pages * PAGE_SIZE, dependency.limit ?? Infinity));
   }
@@ -99,7 +81,8 @@ export function createScreenData(
     return getScreenDependencies().filter((dependency) => {
       const old = known.get(dependency.bindingId[0] ?? '');
       return (
-        old?.columnFilter !== dependency.columnFilter ||
+        !old ||
+        old.columnFilter !== dependency.columnFilter ||
         old.sortReference !== dependency.sortReference ||
         old.filter !== dependency.filter
       );
@@ -129,7 +112,8 @@ export function createScreenData(
       return true;
     } catch (error) {
       if (pass !== currentPass) return false;
-      const failed = isUnanswered(error);
+      // What the service has turned down is answered; anything else is worth another try.
+      const failed = !getFailureAnswer(error);
       onChange({ loaded: true, failed });
       if (failed) timers = [setInterval(() => void load(), RETRY_INTERVAL)];
       return !failed;

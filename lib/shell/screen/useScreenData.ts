@@ -16,7 +16,8 @@ const initialState: ScreenDataState = {
 
 /**
  * Keeps the data of a drawn screen: a pass of fetches runs when it is mounted, when it comes to the
- * top, after actions, and when an input changes that its lists filter by.
+ * top, after actions, when a session starts or ends, and when an input changes that its lists
+ * filter by.
  */
 export function useScreenData(
   screen: ScreenDefinition,
@@ -36,9 +37,11 @@ export function useScreenData(
     shallowEqual,
   );
 
+  const sessions = useSelector((store: RootState) => store.auth.tokens);
+
   useEffect(() => {
     void data.setup(topScreen);
-  }, [data, inputs, topScreen, version]);
+  }, [data, inputs, sessions, topScreen, version]);
 
   useEffect(() => data.leave, [data, topScreen]);
 

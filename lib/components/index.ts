@@ -1,0 +1,55 @@
+import type { ComponentType } from 'react';
+import { objectTypes } from '../platformConstants';
+import type { ScreenObject } from '../types';
+import { ComponentInstance } from './ComponentInstance';
+import { Column, Group, Row, Spacer } from './containers';
+import { Form } from './forms/Form';
+import { ImageView } from './ImageView';
+import { Checkbox } from './inputs/Checkbox';
+import { DatePicker } from './inputs/DatePicker';
+import { Input } from './inputs/Input';
+import { Select } from './inputs/Select';
+import { Label } from './Label';
+import { LayoutSection } from './LayoutSection';
+import { LibraryComponent } from './library/LibraryComponent';
+import { List } from './List';
+import type { ObjectProps } from './ObjectProps';
+import { Ellipse, Line, Section } from './Section';
+import { FileUpload } from './uploads/FileUpload';
+import { ImageUpload } from './uploads/ImageUpload';
+import { Video } from './Video';
+import { WebView } from './WebView';
+
+type ObjectOfType<T> = Extract<ScreenObject, { type: T }>;
+
+/** What draws an object of each type. A new type is a new line here. */
+export const objectComponents: {
+  [T in ScreenObject['type']]: ComponentType<ObjectProps<ObjectOfType<T>>>;
+} = {
+  [objectTypes.LABEL]: Label,
+  [objectTypes.SECTION]: Section,
+  [objectTypes.LAYOUT_SECTION]: LayoutSection,
+  [objectTypes.LINE]: Line,
+  [objectTypes.ELLIPSE]: Ellipse,
+  [objectTypes.SHAPE]: Section,
+  [objectTypes.GROUP]: Group,
+  [objectTypes.WRAPPER]: Group,
+  [objectTypes.ROW]: Row,
+  [objectTypes.COLUMN]: Column,
+  [objectTypes.ROW_SPACER]: Spacer,
+  [objectTypes.COLUMN_SPACER]: Spacer,
+  [objectTypes.IMAGE]: ImageView,
+  [objectTypes.VIDEO]: Video,
+  [objectTypes.WEB_VIEW]: WebView,
+  [objectTypes.LIST]: List,
+  [objectTypes.LIST_ITEM]: List,
+  [objectTypes.INPUT]: Input,
+  [objectTypes.SELECT]: Select,
+  [objectTypes.CHECKBOX]: Checkbox,
+  [objectTypes.DATE_PICKER]: DatePicker,
+  [objectTypes.IMAGE_UPLOAD]: ImageUpload,
+  [objectTypes.FILE_UPLOAD]: FileUpload,
+  [objectTypes.FORM]: Form,
+  [objectTypes.COMPONENT_INSTANCE]: ComponentInstance,
+  [objectTypes.LIBRARY_COMPONENT]: LibraryComponent,
+};
