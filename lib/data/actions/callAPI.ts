@@ -5,7 +5,7 @@ import { apiURL, getEndpoint, getEndpointMethod } from '../protocol/apiURL';
 import { request, type Answer } from '../protocol/request';
 import { setAuthToken } from '../slices/auth';
 import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
-import { getPlainValues } from './openScreens';
+import { getPlainValues } from './actionValues';
 
 /** Calls an endpoint of an API datasource with the action's parameters. */
 export async function executeCallAPI(
@@ -74,7 +74,7 @@ export const runCustomAction: Runner<typeof actionTypes.CUSTOM> = async (
     Object.keys(datasources)[0],
     url,
     'post',
-    { appId, inputs: values },
+    { appId, inputs: getPlainValues(values) },
   );
   outputs[customActionId] = data.response?.data;
 };

@@ -11,7 +11,7 @@ import { share } from '../services/share';
 import { changeValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import type { Runner } from './ActionRun';
-import { getPlainValues } from './openScreens';
+import { getPlainValues } from './actionValues';
 
 /** What a value looks like outside the app: an uploaded file is its address, a place its name. */
 function getSharedText(value: unknown, source: Value, runtime: RuntimeGetters): string {

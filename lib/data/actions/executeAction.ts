@@ -1,6 +1,5 @@
 import { actionTypes, sourceTypes } from '../../platformConstants';
 import type { Action, ActionGroup, ActionType, FieldWrite } from '../../types';
-import type { ActionValue } from '../bindings/getActionSourceValue';
 import { getFieldValue } from '../bindings/getRecord';
 import type { AppStore, RuntimeGetters } from '../context';
 import { searchForSource } from '../dependencies/actionSources';
@@ -18,6 +17,7 @@ import { fetchDependency } from '../slices/fetchDependency';
 import { getValue, resetValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
+import { getInputIds } from './actionValues';
 import { runners } from './runners';
 import { uploadArguments } from './uploadArguments';
 import { waitForInputs } from './waitForInputs';
@@ -109,10 +109,9 @@ function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions):
 async function prepare(action: Action, run: ActionRun, given: RunOptions['values'] = {}) {
   const { runtime, getContext } = run;
   const values = given[action.id];
-  const inputIds = values ? getInputIds(values) : getInputs(action, getContext());
-  await waitForInputs(runtime.getStore(), inputIds);
-  if (values) return { isAllowed: true, values, inputIds };
+  if (values) return { isAllowed: true, values, inputIds: getInputIds(values) };
 
+  await waitForInputs(runtime.getStore(), getInputs(action, getContext()));
   try {
     const lists = getActionDependencies(action, getContext());
     await Promise.all(lists.map((list) => fetchDependency(list, runtime)));
@@ -124,12 +123,6 @@ async function prepare(action: Action, run: ActionRun, given: RunOptions['values
   const hasNewValues = result.isAllowed && (await uploadArguments(fields, run));
   return hasNewValues ? getSingleActionDependencies(action, getContext()) : result;
 }
-
-/** The inputs that the values of an action were read from. */
-const getInputIds = (values: ActionValues | Record<string, ActionValue>): string[] =>
-  Object.values(values).flatMap((entry: ActionValue | Record<string, ActionValue>) =>
-    'value' in entry ? ((entry as ActionValue).inputId ?? []) : getInputIds(entry),
-  );
 
 /** The one place that turns a failure into what the user sees. Refused writes have their toast. */
 function tellFailure(failure: unknown, { dispatch }: AppStore): void {

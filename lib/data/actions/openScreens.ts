@@ -1,14 +1,10 @@
 import { actionTypes, TARGET_FORGOT_PASSWORD, transitions } from '../../platformConstants';
 import type { AppDefinition, RecordId } from '../../types';
-import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { openLink } from '../services/openLink';
 import { getItemById } from '../slices/data';
 import type { RootState } from '../state';
 import type { Runner } from './ActionRun';
-
-/** The plain values of an action's entries, such as its parameters. */
-export const getPlainValues = (entries: ActionValues['params'] = {}): Record<string, unknown> =>
-  Object.fromEntries(Object.entries(entries).map(([key, { value }]) => [key, value]));
+import { getPlainValues } from './actionValues';
 
 /**
  * Adds the parents of created records to them, each under "datasource.table", so that the next screen

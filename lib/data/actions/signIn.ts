@@ -4,7 +4,7 @@ import { unsafeGetToken } from '../protocol/tokens';
 import { registerDevice, unregisterDevice } from '../services/notifications';
 import { authenticate, authenticateExternal, logout } from '../slices/auth';
 import { ActionFailure, FAILURE_TEXT, type ActionRun, type Runner } from './ActionRun';
-import { getPlainValues } from './openScreens';
+import { getPlainValues } from './actionValues';
 import { executeCreate } from './writeRecords';
 
 const warnAboutDevice = (failure: unknown) =>
@@ -69,7 +69,12 @@ const authenticateBy =
     const { id: appId, datasources, externalUsers } = run.runtime.getApp();
     const [datasourceId = ''] = Object.keys(datasources);
     const { authToken, id } = externalUsers?.[mode] ?? {};
-    const body = { inputs: values, tokenConfig: { authToken, id }, customActionId, appId };
+    const body = {
+      inputs: getPlainValues(values),
+      tokenConfig: { authToken, id },
+      customActionId,
+      appId,
+    };
     try {
       await run.dispatch(authenticateExternal(run.runtime.getBaseURL(), datasourceId, body));
     } catch (failure) {

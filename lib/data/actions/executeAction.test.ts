@@ -1,0 +1,131 @@
+import { makeStore } from '../../shell/initializeStore';
+import type { Action, InputSource } from '../../types';
+import type { RuntimeGetters } from '../context';
+import { changeValue, getValue, uploadImage } from '../slices/formInputs';
+import { getCurrentToast } from '../slices/toasts';
+import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
+import { makeRuntime } from '../testing/makeRuntime';
+import { executeAction } from './executeAction';
+
+const PRODUCTS = '/databases/shop/tables/products';
+
+const name: InputSource = { type: 'input', dataType: 'text', objectId: 'name' };
+
+const create = (fieldId = 'name', source: InputSource = name): Action => ({
+  id: 'create',
+  actionType: 'createObject',
+  options: { datasourceId: 'shop', tableId: 'products', fields: [{ fieldId, source }] },
+});
+
+const open = (target: string, input?: string): Action => ({
+  id: `open ${target}`,
+  actionType: 'navigate',
+  options: {
+    target,
+    conditional: input
+      ? {
+          type: 'binding',
+          id: 'condition',
+          bindingType: 'visibility',
+          source: { type: 'input', dataType: 'text', objectId: input },
+          comparator: '!=',
+        }
+      : null,
+  },
+});
+
+function setup(more?: Partial<RuntimeGetters>) {
+  const service = fakeService({
+    [`POST ${PRODUCTS}`]: ({ body }) => ({ id: 3, ...(body as object) }),
+    'POST /events': () => null,
+    'POST /app-actions': () => null,
+  });
+  const store = makeStore();
+  const { runtime, routes } = makeRuntime(store, more);
+  store.dispatch(changeValue('name', 'Coat'));
+  const run = (...actions: Action[]) => executeAction({ actions }, runtime);
+  return { service, store, run, routes, getName: () => getValue(store.getState(), 'name') };
+}
+
+test('a created record goes to the next screen, and its inputs are empty', async () => {
+  const { service, run, routes, getName } = setup();
+  expect(await run(create(), open('product'))).toEqual({ failed: false });
+  expect(service.requests[0]?.body).toEqual({ name: 'Coat' });
+  expect(routes).toEqual([{ target: 'product', params: { 'shop.products': 3 } }]);
+  expect(getName()).toBeUndefined();
+});
+
+test('a failure ends the run, keeps the typed text and tells why', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const { service, store, run, routes, getName } = setup();
+  service.routes[`POST ${PRODUCTS}`] = () => new Refusal(401, 'Log in to take part');
+  expect(await run(create(), open('product'))).toEqual({ failed: true });
+  expect(routes).toEqual([]);
+  expect(getName()).toBe('Coat');
+  expect(getCurrentToast(store.getState())?.body).toBe('Log in to take part');
+  expect(warn.mock.calls.join()).not.toContain('Coat');
+});
+
+test('only the first navigate whose condition holds opens its screen', async () => {
+  const { run, routes } = setup();
+  await run(open('first', 'missing'), open('second', 'name'), open('third'));
+  expect(routes.map(({ target }) => target)).toEqual(['second']);
+});
+
+test('text typed during the run stays', async () => {
+  const { service, store, run, getName } = setup();
+  service.routes[`POST ${PRODUCTS}`] = () => {
+    store.dispatch(changeValue('name', 'Next'));
+    return { id: 3 };
+  };
+  await run(create());
+  expect(getName()).toBe('Next');
+});
+
+test('an action sees what has been typed up to its start', async () => {
+  const { service, store, run } = setup();
+  const done = run(create());
+  setTimeout(() => store.dispatch(changeValue('name', 'Coats')), 50);
+  await done;
+  expect(service.requests[0]?.body).toEqual({ name: 'Coats' });
+});
+
+describe('a picture that is still on its way', () => {
+  const write = create('image', { type: 'input', dataType: 'image', objectId: 'photo' });
+  const late = (answer: unknown) => () =>
+    new Promise((resolve) => setTimeout(resolve, 300, answer));
+
+  test('is waited for', async () => {
+    const { service, store, run } = setup();
+    service.routes['POST /uploads'] = late({ url: 'a.png', filename: 'me.png' });
+    void store.dispatch(uploadImage(BASE_URL, 'photo', 'me.png', 'AAAA', 'file://me.png'));
+    expect(await run(write)).toEqual({ failed: false });
+    expect(service.requests[1]?.body).toEqual({ image: { url: 'a.png', filename: 'me.png' } });
+  });
+
+  test('ends the run when it fails', async () => {
+    jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+    const { service, store, run } = setup();
+    service.routes['POST /uploads'] = late(new Refusal(413));
+    const upload = store.dispatch(uploadImage(BASE_URL, 'photo', 'me.png', 'AAAA', 'file://me'));
+    upload.catch(() => undefined);
+    expect(await run(write)).toEqual({ failed: true });
+    expect(service.requests.map(({ route }) => route)).toEqual(['POST /uploads']);
+  });
+});
+
+test('reports are sent in order, and nobody waits for them', async () => {
+  const { service, run, routes } = setup({ disableAnalytics: false });
+  let answer: (body: null) => void = () => undefined;
+  service.routes['POST /events'] = () => new Promise((resolve) => (answer = resolve));
+  await run(create(), open('product', 'missing'), open('home'));
+  expect(routes).toHaveLength(1);
+  const getEvents = () =>
+    service.requests
+      .filter(({ route }) => route === 'POST /events')
+      .map(({ body }) => (body as { event: string }).event);
+  expect(getEvents()).toEqual(['Create Record']);
+  answer(null);
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect(getEvents()).toEqual(['Create Record', 'Link Back']);
+});

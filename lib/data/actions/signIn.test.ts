@@ -1,0 +1,88 @@
+import { encodeURI as encode } from 'js-base64';
+import { Alert } from 'react-native';
+import { makeStore } from '../../shell/initializeStore';
+import type { Action } from '../../types';
+import { fakeService, Refusal } from '../testing/fakeService';
+import { makeRuntime } from '../testing/makeRuntime';
+import { executeAction } from './executeAction';
+
+const SESSIONS = 'POST /databases/shop/sessions';
+const USERS = 'POST /databases/shop/tables/users';
+const token = `head.${encode('{"userId":7}')}.signature`;
+
+const values = { email: { value: 'a@b.co', inputId: 'email' }, password: { value: 'hunter2' } };
+
+const logIn = (errorMessage?: string): Action => ({
+  id: 'submit',
+  actionType: 'authenticate',
+  options: { datasourceId: 'shop', authType: 'email', errorMessage },
+});
+
+const signUp = (errorMessage?: string): Action => ({
+  id: 'submit',
+  actionType: 'signup',
+  options: { datasourceId: 'shop', tableId: 'people', fields: [], errorMessage },
+});
+
+const home: Action = { id: 'home', actionType: 'navigate', options: { target: 'home' } };
+
+function setup() {
+  const service = fakeService({ [SESSIONS]: () => ({ token }), [USERS]: () => ({ id: 7 }) });
+  const store = makeStore();
+  const { runtime, routes } = makeRuntime(store, { getDeviceId: () => 'phone' });
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined);
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const run = (action: Action) => {
+    const submit = action.actionType === 'signup' ? { fields: values } : values;
+    return executeAction({ actions: [action, home] }, runtime, { values: { submit } });
+  };
+  return { service, store, run, routes, alert, warn };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a log-in keeps the session, registers the device and goes on', async () => {
+  const { service, store, run, routes } = setup();
+  service.routes['POST /devices'] = () => null;
+  expect(await run(logIn())).toEqual({ failed: false });
+  expect(store.getState().auth.tokens).toEqual({ shop: token });
+  expect(service.requests).toMatchObject([
+    { route: SESSIONS, body: { email: 'a@b.co', password: 'hunter2' } },
+    { route: 'POST /devices', body: { token, deviceId: 'phone' } },
+  ]);
+  expect(routes).toHaveLength(1);
+});
+
+test('a sign-up creates the user in the users table, then logs in', async () => {
+  const { service, run } = setup();
+  expect(await run(signUp())).toEqual({ failed: false });
+  const body = { email: 'a@b.co', password: 'hunter2' };
+  expect(service.requests.slice(0, 2)).toMatchObject([
+    { route: USERS, body },
+    { route: SESSIONS, body },
+  ]);
+});
+
+const INVALID = 'Invalid Email or Password';
+const TAKEN = 'User email already exists';
+const FAILED = 'Action Cannot Be Completed';
+
+test.each<[string, Action, string, Refusal | 'offline', string]>([
+  ['a wrong password', logIn(), SESSIONS, new Refusal(401), INVALID],
+  ['a wrong password, explained', logIn(), SESSIONS, new Refusal(401, 'Locked'), 'Locked'],
+  ['a wrong password, by the form', logIn('Oh no'), SESSIONS, new Refusal(401, 'x'), 'Oh no'],
+  ['a log-in without a network', logIn('Oh no'), SESSIONS, 'offline', FAILED],
+  ['a taken e-mail', signUp(), USERS, new Refusal(422, 'Duplicate'), TAKEN],
+  ['a taken e-mail, by the form', signUp('Taken'), USERS, new Refusal(422), 'Taken'],
+  ['a sign-up without a network', signUp(), USERS, 'offline', FAILED],
+  ['a new user who cannot log in', signUp(), SESSIONS, new Refusal(403, 'Wait'), 'Wait'],
+])('%s is told, and ends the run', async (_, action, route, refusal, title) => {
+  const { service, store, run, routes, alert, warn } = setup();
+  if (refusal === 'offline') service.offline = true;
+  else service.routes[route] = () => refusal;
+  expect(await run(action)).toEqual({ failed: true });
+  expect(alert.mock.calls.map(([shown]) => shown)).toEqual([title]);
+  expect(routes).toEqual([]);
+  expect(store.getState().auth.tokens).toEqual({});
+  expect(JSON.stringify(warn.mock.calls)).not.toContain('hunter2');
+});
