@@ -1,5 +1,5 @@
 import { fileTypes, imageTypes, selectors } from '../../platformConstants';
-import type { AggregateSource, RecordId, RelationSource, Value } from '../../types';
+import type { AggregateSource, RecordId, RelationSource, Source, Value } from '../../types';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import type { Evaluate } from '../filters/resolveFilter';
@@ -28,17 +28,21 @@ import {
   type ValueOf,
 } from './sources';
 
+type IdList = RecordId[] | null | undefined;
 type ValueType = Extract<Value, { type: unknown }>['type'];
 
-/** The ids that a relation's parent record holds, or those of each record of a parent list. */
-function getRelatedIds(source: RelationSource, context: EvaluationContext) {
-  const parent = evaluateBinding(source.source, context);
-  if (parent === undefined || parent === null) return parent;
-  const parents = (Array.isArray(parent) ? parent : [parent]) as StoredRecord[];
-  const links = parents.map((record) => record[source.fieldId]);
-  // A record that was fetched without this relation does not hold the field.
-  if (links.includes(undefined)) return undefined;
-  return [...new Set(links.flat())].filter((id) => id !== null) as RecordId[];
+/** A relation's field holds an id, or a list of them. */
+const getIds = (link: unknown): RecordId[] | undefined =>
+  link === undefined || Array.isArray(link) ? link : link === null ? [] : [link as RecordId];
+
+/** The ids that the records before a relation hold: none in a record that was fetched without it. */
+function getRelatedIds(source: RelationSource, context: EvaluationContext): IdList {
+  const parent = evaluateBinding(source.source, context) as StoredRecord[] | StoredRecord | null;
+  if (!parent) return parent;
+  const { fieldId } = source;
+  if (!Array.isArray(parent)) return getIds(parent[fieldId]);
+  const links = parent.map((record) => getIds(record[fieldId]));
+  return links.every((ids) => ids) ? [...new Set(links.flatMap((ids) => ids ?? []))] : undefined;
 }
 
 function getRelated(source: RelationSource, context: EvaluationContext) {
@@ -49,19 +53,26 @@ function getRelated(source: RelationSource, context: EvaluationContext) {
   return getFilteredCollection(records, source, context, evaluateBinding);
 }
 
+function getListIds(source: Source, context: EvaluationContext): unknown[] | null | undefined {
+  if (isPlainRelation(source)) return getRelatedIds(source, context);
+  const records = evaluateBinding(source, context);
+  return Array.isArray(records) ? records.map(getRecordId) : (records as null | undefined);
+}
+
+function getCount({ source }: AggregateSource, context: EvaluationContext) {
+  if (isPlainRelation(source)) {
+    // The service counts related records without sending them.
+    const parent = evaluateBinding(source.source, context);
+    const count = isRecord(parent) ? parent[`${source.fieldId}_count`] : undefined;
+    if (count !== undefined) return count;
+  }
+  const ids = getListIds(source, context);
+  return ids && ids.length;
+}
+
 function getAggregate(source: AggregateSource, context: EvaluationContext) {
   const list = evaluateBinding(source.source, context);
   return list === undefined ? undefined : getAggregateValue(list, source);
-}
-
-function getCount(source: AggregateSource, context: EvaluationContext) {
-  const list = source.source;
-  if (!isPlainRelation(list)) return getAggregate(source, context);
-  const parent = evaluateBinding(list.source, context);
-  const count = isRecord(parent) ? parent[`${list.fieldId}_count`] : undefined;
-  if (typeof count === 'number') return count;
-  const ids = getRelatedIds(list, context);
-  return ids && ids.length;
 }
 
 const getSession = (datasourceId = '', { state }: EvaluationContext) =>
@@ -121,13 +132,12 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
   max: getAggregate,
   minMax: getAggregate,
   autosave({ source, value }, context) {
-    const list = isPlainRelation(source)
-      ? getRelatedIds(source, context)
-      : evaluateBinding(source, context);
+    const ids = getListIds(source, context);
     const record = evaluateBinding(value, context);
-    if (list === undefined || record === undefined) return undefined;
-    const id = String(getRecordId(record));
-    return Array.isArray(list) && list.some((item) => String(getRecordId(item)) === id);
+    if (ids === undefined || record === undefined) return undefined;
+    const id = getRecordId(record);
+    // An id that comes out of a link is a text.
+    return ids !== null && (ids.includes(id) || ids.includes(Number(id)));
   },
 
   input: ({ objectId }, context) => getInputValue(context, getInputKey(objectId, context)) ?? null,

@@ -1,0 +1,88 @@
+import { decode } from 'js-base64';
+import type { Filter, FilterCondition } from '../../types';
+import { bind, createSituation, field, me, relation, row } from '../testing/evaluation';
+import { buildColumnFilter, getAPIFilter } from './buildColumnFilter';
+
+const { getContext } = createSituation({ userId: 1 });
+const isCheap: FilterCondition = { fieldId: 'price', comparator: '<', comparison: '50' };
+const untouched: FilterCondition = {
+  fieldId: 'name',
+  comparator: 'contains',
+  comparison: { type: 'input', dataType: 'text', objectId: 'search' },
+};
+const order = relation(row('products'), 'order', 'orders', { dataType: 'object' });
+const likes = relation(row('products'), 'likes', 'users');
+
+const sent = { field: 'price', value: '50', type: '<' };
+
+test.each<[string, Filter, unknown]>([
+  ['a condition', isCheap, [[sent]]],
+  ['equal groups once', [[isCheap], [isCheap]], [[sent]]],
+  ['only groups with a condition left', [[untouched], [untouched, isCheap]], [[sent]]],
+  [
+    'a record as a whole',
+    { fieldId: 'owner', comparator: '==', comparison: me },
+    [[{ field: 'owner', value: { id: 1 }, type: '==' }]],
+  ],
+  [
+    'an empty comparison',
+    { fieldId: 'name', comparator: '!=' },
+    [[{ field: 'name', value: '', type: '!=' }]],
+  ],
+  [
+    'a field of a related record',
+    { fieldId: bind('a', field(order, 'completed', 'boolean')), comparator: 'false' },
+    [
+      [
+        {
+          value: 'false',
+          type: 'false',
+          field: {
+            targetTable: 'orders',
+            mainFieldId: 'order',
+            id: 'completed',
+            dataType: 'boolean',
+          },
+        },
+      ],
+    ],
+  ],
+  [
+    'a radius in kilometres',
+    {
+      fieldId: 'place',
+      comparator: 'distanceLessThan',
+      comparison: 'x',
+      comparatorOptions: { radius: '5', unit: 'miles' },
+    },
+    [
+      [
+        {
+          field: 'place',
+          options: { radiusKms: 8.04672 },
+          value: 'x',
+          type: 'distanceLessThan',
+        },
+      ],
+    ],
+  ],
+])('sends %s', (_, filter, expected) => {
+  expect(JSON.parse(decode(buildColumnFilter(filter, getContext())))).toEqual(expected);
+});
+
+test.each<[string, Filter | undefined]>([
+  ['no filter', undefined],
+  ['an input that nobody has touched', untouched],
+  [
+    'a list, which only the device can search',
+    { fieldId: bind('a', likes), comparator: 'listNotContains', comparison: me },
+  ],
+])('sends nothing for %s', (_, filter) => {
+  expect(buildColumnFilter(filter, getContext())).toBe('');
+});
+
+test('query parameters are sent by name', () => {
+  const parameters = [{ name: 'user', value: field(me, 'id') }, { name: 'page' }, { value: 'x' }];
+  expect(decode(getAPIFilter(parameters, getContext()))).toBe('{"user":1,"page":""}');
+  expect(getAPIFilter(undefined, getContext())).toBe('');
+});
