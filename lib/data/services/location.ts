@@ -23,11 +23,14 @@ const LONGEST_AGE = 10_000;
 
 const UNAVAILABLE: LocationFailure = { code: 2, message: 'Unable to retrieve location' };
 
-const timeOut = () =>
-  new Promise<never>((_, reject) => {
+async function limitTime<T>(task: Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeOut = new Promise<never>((_, reject) => {
     const failure: LocationFailure = { code: 3, message: 'Timeout expired' };
-    setTimeout(reject, TIME_OUT, failure);
+    timer = setTimeout(reject, TIME_OUT, failure);
   });
+  return Promise.race([task, timeOut]).finally(() => clearTimeout(timer));
+}
 
 /** Why the app may not know where the device is; nothing when it may. */
 async function askPermission(): Promise<LocationFailure | undefined> {
@@ -42,7 +45,7 @@ async function askPermission(): Promise<LocationFailure | undefined> {
 
 const findPosition = async (): Promise<LocationObject> =>
   (await getLastKnownPositionAsync({ maxAge: LONGEST_AGE })) ??
-  (await Promise.race([getCurrentPositionAsync({ accuracy: Accuracy.High }), timeOut()]));
+  (await limitTime(getCurrentPositionAsync({ accuracy: Accuracy.High })));
 
 /**
  * Finds out where the device is and keeps the place, or the reason why there is none. Fails only when

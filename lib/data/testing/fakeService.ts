@@ -32,7 +32,7 @@ export function fakeService(routes: Record<string, Answer>) {
   const service = { routes, requests: [] as FakeRequest[], offline: false };
 
   const adapter: AxiosAdapter = async (config) => {
-    const url = new URL(config.url ?? '');
+    const url = new URL(http.getUri(config));
     const request: FakeRequest = {
       route: `${config.method?.toUpperCase()} ${url.href.split('?')[0]?.replace(BASE_URL, '')}`,
       query: url.searchParams,

@@ -1,0 +1,76 @@
+import { encodeURI as encode } from 'js-base64';
+import { makeStore } from '../../shell/initializeStore';
+import type { Action, RelationSource } from '../../types';
+import { getCurrentToast } from '../slices/toasts';
+import { fakeService, Refusal } from '../testing/fakeService';
+import { makeRuntime } from '../testing/makeRuntime';
+import { executeAction } from './executeAction';
+
+const following: RelationSource = {
+  type: 'manyToManyRelation',
+  dataType: 'list',
+  datasourceId: 'shop',
+  tableId: 'users',
+  fieldId: 'following',
+  source: {
+    type: 'data',
+    dataType: 'object',
+    datasourceId: 'shop',
+    tableId: 'users',
+    selector: { type: 'CURRENT_USER_SELECTOR' },
+  },
+};
+
+/** Writes a list and its length into a new record. */
+const createFromList: Action = {
+  id: 'create',
+  actionType: 'createObject',
+  options: {
+    datasourceId: 'shop',
+    tableId: 'orders',
+    fields: [
+      { fieldId: 'lines', source: following },
+      { fieldId: 'total', source: { type: 'count', dataType: 'number', source: following } },
+    ],
+  },
+};
+
+function setup() {
+  const service = fakeService({
+    'GET /databases/shop/tables/users/7': () => ({ id: 7 }),
+    'GET /databases/shop/tables/users': () => [{ id: 8 }, { id: 9 }],
+    'POST /databases/shop/tables/orders': () => ({ id: 1 }),
+  });
+  const tokens = { shop: `head.${encode('{"userId":7}')}.signature` };
+  const store = makeStore({
+    auth: { tokens, restartComplete: true, userUsedTemporaryLogin: false },
+  });
+  const { runtime } = makeRuntime(store);
+  const getWrites = () => service.requests.filter(({ route }) => route.startsWith('POST'));
+  return {
+    service,
+    store,
+    getWrites,
+    run: () => executeAction({ actions: [createFromList] }, runtime),
+  };
+}
+
+test('an action that writes a list fetches it first, each time', async () => {
+  const { service, getWrites, run } = setup();
+  await run();
+  service.routes['GET /databases/shop/tables/users'] = () => [{ id: 9 }];
+  await run();
+  expect(getWrites().map(({ body }) => body)).toEqual([
+    { lines: [8, 9], total: 2 },
+    { lines: [9], total: 1 },
+  ]);
+});
+
+test('a list that cannot be fetched is not written as an empty one', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const { service, store, getWrites, run } = setup();
+  service.routes['GET /databases/shop/tables/users'] = () => new Refusal(500);
+  expect(await run()).toEqual({ failed: true });
+  expect(getWrites()).toEqual([]);
+  expect(getCurrentToast(store.getState())?.body).toBe('Action Cannot Be Completed');
+});
