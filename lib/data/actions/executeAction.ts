@@ -60,9 +60,10 @@ export async function executeAction(
       await store.dispatch(setCurrentLocation(runtime.getBaseURL(), id, false));
     }
     for (const action of actions) {
-      const { isAllowed, values, inputIds } = await prepare(action, run, options.values);
       const isNavigate = action.actionType === actionTypes.NAVIGATE;
-      if (!isAllowed || (isNavigate && hasNavigated)) continue;
+      if (isNavigate && hasNavigated) continue;
+      const { isAllowed, values, inputIds } = await prepare(action, run, options.values);
+      if (!isAllowed) continue;
       hasNavigated ||= isNavigate;
 
       const before = store.getState();

@@ -30,6 +30,10 @@ const getUserId = ({ datasourceId }: WriteMeta) => getPayload(unsafeGetToken(dat
 
 const isMine = ({ meta, userId }: QueuedWrite) => userId === getUserId(meta);
 
+// Records are never saved: taking a write back needs them only while the app runs.
+const omitRecords = (key: string, value: unknown) =>
+  key === 'oldObject' || key === 'shownObject' ? undefined : value;
+
 /** How a write ends; nothing while the service is out of reach, or the user signed out. */
 async function sendWrite({ type, meta }: QueuedWrite): Promise<Operation | undefined> {
   try {
@@ -62,7 +66,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
 
   function keep(next: QueuedWrite[]) {
     writes = next;
-    AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(writes)).catch(() => undefined);
+    AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(writes, omitRecords)).catch(() => undefined);
   }
 
   function tryLater() {

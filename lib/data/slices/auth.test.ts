@@ -6,7 +6,7 @@ import { unsafeGetToken } from '../protocol/tokens';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
 import { authenticate, getAuthenticated, logout, restartSession, setAuthToken } from './auth';
-import { fetch } from './data';
+import { fetch, getItemById } from './data';
 import { getCurrentToast } from './toasts';
 
 const token = `head.${encode('{"userId":7}')}.signature`;
@@ -51,6 +51,17 @@ test('a request right after the log-in already carries the session', async () =>
   store.dispatch(setAuthToken('shop', token));
   await settle();
   expect(service.requests[0]?.token).toBe(token);
+});
+
+test('an answer that comes after the log-out is forgotten', async () => {
+  fakeService({ 'GET /databases/shop/tables/products/1': () => ({ id: 1 }) });
+  const store = makeStore();
+  store.dispatch(setAuthToken('shop', token));
+  const request = { datasourceId: 'shop', tableId: 'products', id: 1 };
+  const done = store.dispatch(fetch(BASE_URL, request));
+  store.dispatch(logout(['shop']));
+  await expect(done).rejects.toThrow('The session has ended');
+  expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
 });
 
 test('sessions that lie in the open are moved to the secrets; other keys are left alone', async () => {

@@ -3,6 +3,7 @@ import type { EvaluationContext, RouteParams, StoredRecord } from '../context';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
 import { buildURL } from '../protocol/buildURL';
 import { request, type Answer } from '../protocol/request';
+import { unsafeGetToken } from '../protocol/tokens';
 import { identifyUser } from '../services/analytics';
 import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
@@ -36,18 +37,20 @@ export const fetch =
 
     const endpoint = getEndpoint(datasource, collectionId, endpointId);
     const isList = endpoint ? endpoint.type === 'list' || endpoint.isList : (id ?? null) === null;
+    const type = isList ? 'FETCH_COLLECTION' : 'FETCH_OBJECT';
     const meta: FetchMeta = { ...description, request: ++lastRequest };
-    const result = await dispatch(
-      asyncOperation(
-        isList ? 'FETCH_COLLECTION' : 'FETCH_OBJECT',
-        () => request(datasourceId, url),
-        meta,
-      ),
-    );
+    const token = unsafeGetToken(datasourceId);
+    const send = async () => {
+      const answer = await request(datasourceId, url);
+      // What a user was allowed to see must not come back after the log-out.
+      if (token && token !== unsafeGetToken(datasourceId))
+        throw new Error('The session has ended.');
+      return answer;
+    };
+    const result = await dispatch(asyncOperation(type, send, meta));
     const { isCurrentUser, analyticsURL, appId } = description;
-    if (isCurrentUser && analyticsURL && appId) {
-      void identifyUser(analyticsURL, appId, result.value.data as StoredRecord);
-    }
+    const user = result.value.data as StoredRecord | null;
+    if (isCurrentUser && user && analyticsURL && appId) identifyUser(analyticsURL, appId, user);
     return result;
   };
 
