@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet } from 'react-native';
 import type { Action } from '../props';
 import { getIconLabel } from '../shared/getIconLabel';
 import { MaterialIcon } from '../shared/MaterialIcon';
@@ -22,11 +22,15 @@ export function ActionButton(props: ActionButtonProps) {
     <Touchable
       action={props.action}
       label={props.accessibilityLabel || getIconLabel(icon)}
-      busyLook="spinner"
-      spinnerColor={color}
       style={[styles.button, { width: size, height: size, backgroundColor }]}
     >
-      <MaterialIcon name={icon} size={24} color={color} />
+      {(waiting) =>
+        waiting ? (
+          <ActivityIndicator color={color} />
+        ) : (
+          <MaterialIcon name={icon} size={24} color={color} />
+        )
+      }
     </Touchable>
   );
 }

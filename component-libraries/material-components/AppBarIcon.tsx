@@ -29,7 +29,7 @@ export function AppBarIcon({ look, ...slot }: AppBarIconProps & { look: BarLook 
           color={look.color}
           action={slot.action}
           onPicture={look.onPicture}
-          busyLook={look.showsLoading ? 'spinner' : 'same'}
+          showsLoading={look.showsLoading}
         />
       )}
     </View>

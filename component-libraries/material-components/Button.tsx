@@ -1,4 +1,4 @@
-import { StyleSheet, Text, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, type ViewStyle } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
 import type { Action, Switch } from '../props';
 import { hexToRGBA } from '../shared/colors';
@@ -42,8 +42,6 @@ export function Button(props: ButtonProps) {
     <Touchable
       action={action}
       label={props.accessibilityLabel || props.text}
-      busyLook="spinner"
-      spinnerColor={color}
       ripple={{ color: hexToRGBA(color, 0.2) }}
       style={[
         styles.button,
@@ -52,10 +50,18 @@ export function Button(props: ButtonProps) {
         props.shadow && type === 'contained' && styles.shadow,
       ]}
     >
-      {icon && <MaterialIcon name={icon} size={20} color={color} />}
-      <Text style={[style, { color }, styles.caption]} numberOfLines={1}>
-        {caption}
-      </Text>
+      {(waiting) =>
+        waiting ? (
+          <ActivityIndicator size="small" color={color} />
+        ) : (
+          <>
+            {icon && <MaterialIcon name={icon} size={20} color={color} />}
+            <Text style={[style, { color }, styles.caption]} numberOfLines={1}>
+              {caption}
+            </Text>
+          </>
+        )
+      }
     </Touchable>
   );
 }

@@ -20,7 +20,7 @@ export function Icon({ iconName, iconSize, iconColor, onPress, accessibilityLabe
         color={iconColor}
         action={onPress}
         label={accessibilityLabel}
-        busyLook="spinner"
+        showsLoading
       />
     </View>
   );

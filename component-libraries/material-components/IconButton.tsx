@@ -1,15 +1,17 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { isLight } from '../shared/colors';
 import { getIconLabel } from '../shared/getIconLabel';
 import { MaterialIcon } from '../shared/MaterialIcon';
 import { Touchable, type TouchableProps } from '../shared/Touchable';
 
-interface IconButtonProps extends Pick<TouchableProps, 'action' | 'role' | 'checked' | 'busyLook'> {
+interface IconButtonProps extends Pick<TouchableProps, 'action' | 'role' | 'checked'> {
   name?: string | null;
   size?: number;
   color?: string;
   /** What the icon is called where its name does not say enough. */
   label?: string;
+  /** A spinner takes the icon's place while its action lasts. */
+  showsLoading?: boolean;
   /** Sets the icon on a light round ground, so that it can be seen on any picture. */
   onPicture?: boolean;
 }
@@ -27,7 +29,7 @@ function getRoundBox(iconSize: number, size: number) {
 
 /** An icon that runs an action. It takes the icon's room, and can be touched some way around it. */
 export function IconButton(props: IconButtonProps) {
-  const { name, size = 24, action, label, onPicture, ...touchable } = props;
+  const { name, size = 24, action, label, onPicture, showsLoading, ...touchable } = props;
   const color = onPicture && props.color && isLight(props.color) ? '#424242' : props.color;
   const area = Math.max(size, TOUCH_SIZE);
   return (
@@ -37,11 +39,16 @@ export function IconButton(props: IconButtonProps) {
         {...touchable}
         action={action}
         label={label || getIconLabel(name)}
-        spinnerColor={color}
         ripple={{ borderless: true, radius: area / 2, foreground: false }}
         style={[styles.touchable, getRoundBox(size, area)]}
       >
-        <MaterialIcon name={name} size={size} color={color} />
+        {(waiting) =>
+          waiting && showsLoading ? (
+            <ActivityIndicator size="small" color={color} />
+          ) : (
+            <MaterialIcon name={name} size={size} color={color} />
+          )
+        }
       </Touchable>
     </View>
   );

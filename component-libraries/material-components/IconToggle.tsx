@@ -31,7 +31,6 @@ export function IconToggle(props: IconToggleProps) {
       size={props.toggleSize}
       color={on ? activeColor : inactiveColor}
       action={flip}
-      busyLook="same"
       role="switch"
       checked={on}
       label={subject ? `${label} ${subject}` : label}

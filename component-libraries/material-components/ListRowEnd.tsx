@@ -28,7 +28,7 @@ export function ListRowEnd({ subject, ...props }: ListRowEndProps & { subject: s
           size={icon?.startsWith('arrow') ? 16 : 24}
           action={onPress}
           label={`${getIconLabel(icon)} ${subject}`}
-          busyLook="spinner"
+          showsLoading
         />
       )}
     </View>

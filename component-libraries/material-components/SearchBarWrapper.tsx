@@ -1,5 +1,13 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import type { Switch } from '../props';
 import { MaterialIcon } from '../shared/MaterialIcon';
 
@@ -57,7 +65,7 @@ export function SearchBarWrapper(props: SearchBarWrapperProps) {
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           returnKeyType="search"
-          style={[styles.input, { color: inputTextColor }]}
+          style={[styles.input, noOutline, { color: inputTextColor }]}
         />
       </View>
       {notFound && <Text style={styles.notFound}>{searchBar.notFoundText ?? 'No Results'}</Text>}
@@ -65,6 +73,9 @@ export function SearchBarWrapper(props: SearchBarWrapperProps) {
     </View>
   );
 }
+
+// The field around the input shows the focus.
+const noOutline = Platform.OS === 'web' && ({ outlineStyle: 'none' } as object);
 
 const styles = StyleSheet.create({
   field: {
@@ -75,6 +86,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     marginBottom: 12,
   },
-  input: { flex: 1, height: 44, fontSize: 16, outlineWidth: 0 } as object,
+  input: { flex: 1, height: 44, fontSize: 16 },
   notFound: { paddingVertical: 24, textAlign: 'center', fontSize: 14, color: '#6b6b6b' },
 });

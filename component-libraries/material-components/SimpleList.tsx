@@ -21,17 +21,16 @@ const getTitle = (item: SimpleListItem) => item.firstLine?.text;
 export function SimpleList(props: SimpleListProps) {
   const { items, dividerType = 'inset', dividerColor = '#e0e0e0', background, _fonts } = props;
   const font = _fonts?.body;
-  const first = items?.[0];
   const renderItem = useCallback(
-    ({ item }: { item: SimpleListItem }) => (
+    ({ item, index }: { item: SimpleListItem; index: number }) => (
       <ListRow
         item={item}
-        dividerType={item === first ? 'none' : dividerType}
+        dividerType={index === 0 ? 'none' : dividerType}
         dividerColor={dividerColor}
         font={font}
       />
     ),
-    [first, dividerType, dividerColor, font],
+    [dividerType, dividerColor, font],
   );
   if (!items) return null;
   return (

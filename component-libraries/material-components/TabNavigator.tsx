@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
 import type { Action, LibraryProps, Switch } from '../props';
 import { getTextStyle } from '../shared/getTextStyle';
@@ -44,15 +44,21 @@ export function TabNavigator(props: TabNavigatorProps) {
             label={tab.label}
             selected={key === activeTab}
             action={tab.action ?? stay}
-            busyLook={showsLoading ? 'spinner' : 'same'}
-            spinnerColor={color}
             ripple={{ borderless: true, radius: 40 }}
             style={styles.tab}
           >
-            <MaterialIcon name={tab.icon} size={24} color={color} />
-            <Text numberOfLines={1} style={[getTextStyle(label, tab.styles?.label), { color }]}>
-              {tab.label}
-            </Text>
+            {(waiting) => (
+              <>
+                {waiting && showsLoading ? (
+                  <ActivityIndicator size="small" color={color} style={styles.icon} />
+                ) : (
+                  <MaterialIcon name={tab.icon} size={24} color={color} />
+                )}
+                <Text numberOfLines={1} style={[getTextStyle(label, tab.styles?.label), { color }]}>
+                  {tab.label}
+                </Text>
+              </>
+            )}
           </Touchable>
         );
       })}
@@ -75,5 +81,6 @@ const styles = StyleSheet.create({
     marginBottom: -BELOW,
     boxShadow: '0 -1px 0 rgba(0, 0, 0, 0.08)',
   },
+  icon: { height: 24 },
   tab: { flex: 1, minWidth: 60, alignItems: 'center', paddingTop: 8, gap: 1 },
 });

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  ActivityIndicator,
   Platform,
   Pressable,
   StyleSheet,
@@ -21,21 +20,20 @@ export interface TouchableProps {
   role?: Role;
   selected?: boolean;
   checked?: boolean;
-  /** How the box looks while its action lasts; a spinner takes the place of the content. */
-  busyLook?: 'dimmed' | 'spinner' | 'same';
-  spinnerColor?: string;
   ripple?: PressableAndroidRippleConfig;
   style?: StyleProp<ViewStyle>;
-  children?: ReactNode;
+  /** A function draws an action that lasts in its own way; any other content is dimmed. */
+  children?: ReactNode | ((waiting: boolean) => ReactNode);
 }
 
 const hasRipple = Platform.OS === 'android';
 
 /** A box that runs an action when tapped, and shows that it is pressed or still busy. */
 export function Touchable(props: TouchableProps) {
-  const { action, role = 'button', busyLook = 'dimmed', ripple, style, children } = props;
+  const { action, role = 'button', ripple, style, children } = props;
   const { run, waiting } = useRun(action);
-  if (!action) return <View style={style}>{children}</View>;
+  const content = typeof children === 'function' ? children(waiting) : children;
+  if (!action) return <View style={style}>{content}</View>;
   return (
     <Pressable
       role={role}
@@ -49,14 +47,10 @@ export function Touchable(props: TouchableProps) {
       style={({ pressed }) => [
         style,
         pressed && !hasRipple && styles.pressed,
-        waiting && busyLook === 'dimmed' && styles.dimmed,
+        waiting && content === children && styles.dimmed,
       ]}
     >
-      {waiting && busyLook === 'spinner' ? (
-        <ActivityIndicator size="small" color={props.spinnerColor} />
-      ) : (
-        children
-      )}
+      {content}
     </Pressable>
   );
 }

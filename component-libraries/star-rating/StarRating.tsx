@@ -53,14 +53,13 @@ export function StarRating(props: StarRatingProps) {
           role="radio"
           label={`${place + 1} of ${numberOfStars} stars`}
           checked={shown === place + 1}
-          busyLook="same"
           action={async () => {
             setGiven(place + 1);
             return ratingEditable?.onChange(place + 1);
           }}
           style={styles.touch}
         >
-          {star}
+          {() => star}
         </Touchable>
       ))}
     </View>
