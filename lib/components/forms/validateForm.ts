@@ -23,6 +23,14 @@ function checkField({ fieldId, required, requiredText }: FormField, value: unkno
   return isValid ? undefined : 'Please enter a valid email address.';
 }
 
+/** A log-in form of which the author has forgotten the name that users log in with. */
+function checkNames(visible: FormField[]): FieldErrors {
+  const hasName = visible.some(
+    ({ fieldId }) => fieldId === fields.EMAIL || fieldId === fields.USERNAME,
+  );
+  return hasName ? {} : { [fields.EMAIL]: 'Please add a username or email field to your form' };
+}
+
 /** Has the service check the values of a new record, or those of the record that changes. */
 async function askService(
   { collection, reference }: FormAttributes,
@@ -62,6 +70,6 @@ export async function validateForm(
     checkField(field, values[field.fieldId]),
   ]);
   const errors = Object.fromEntries(found.filter(([, error]) => error)) as FieldErrors;
-  if (form.reference === 'login') return errors;
+  if (form.reference === 'login') return { ...checkNames(form.fields), ...errors };
   return { ...(await askService(form, values, record, context)), ...errors };
 }

@@ -9,10 +9,15 @@ export function readDate(value: unknown): Date | undefined {
   return date && !Number.isNaN(date.getTime()) ? date : undefined;
 }
 
+const pad = (part: number, length = 2) => String(part).padStart(length, '0');
+
 /** The date as a browser's date field takes it: in local time, without a zone. */
 export function toFieldDate(date: Date, type: DateType): string {
-  const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000);
-  return local.toISOString().slice(0, type === dataTypes.DATE_ONLY ? 10 : 16);
+  // While a year is being typed it is a very early one, with zeros in front.
+  const day = [pad(date.getFullYear(), 4), pad(date.getMonth() + 1), pad(date.getDate())].join('-');
+  return type === dataTypes.DATE_ONLY
+    ? day
+    : `${day}T${pad(date.getHours())}:${pad(date.getMinutes())}`;
 }
 
 /** How a picked date is stored: as a day, which is the same everywhere, or as a moment. */

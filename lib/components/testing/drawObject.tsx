@@ -55,9 +55,14 @@ export function drawObject(
 ) {
   const getters = {
     getStore: () => store,
-    getApp: () => ({ id: 'app', datasources: { shop } }) as unknown as AppDefinition,
+    getApp: () =>
+      ({ id: 'app', datasources: { shop }, components: {} }) as unknown as AppDefinition,
     getDatasources: () => ({ shop }),
     getBaseURL: () => BASE_URL,
+    getNotificationsURL: () => BASE_URL,
+    getAnalyticsURL: () => BASE_URL,
+    getDeviceId: () => undefined,
+    getComponent: () => ({ id: 'screen', name: 'Screen' }),
     getImageUploadsBaseURL: () => 'http://images',
     getFileUploadsBaseURL: () => 'http://files',
     getParams: () => ({}),

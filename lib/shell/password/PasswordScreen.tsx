@@ -10,7 +10,6 @@ import {
   View,
   type TextInputProps,
 } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRuntime } from '../../context';
 import { defaultBranding, getContrastColor } from '../../data/branding';
 
@@ -22,15 +21,15 @@ interface PasswordScreenProps {
 
 /** The page that the two password screens share: a title, a text, and what the user does. */
 export function PasswordScreen({ title, text, children }: PasswordScreenProps) {
-  const { top } = useSafeAreaInsets();
-  const isCentered = useRuntime().getApp().primaryPlatform === 'web';
+  const { getApp, getLayoutGuides } = useRuntime();
+  const isCentered = getApp().primaryPlatform === 'web';
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[
           styles.page,
-          isCentered ? styles.centered : { paddingTop: top + 32 },
+          isCentered ? styles.centered : { paddingTop: getLayoutGuides().top + 32 },
         ]}
       >
         <View role="form" style={styles.column}>

@@ -1,0 +1,148 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { bind, createSituation, me } from '../../data/testing/evaluation';
+import { fakeService, Refusal, type FakeRequest } from '../../data/testing/fakeService';
+import { objectTypes } from '../../platformConstants';
+import type { FormAttributes, FormField, FormObject } from '../../types';
+import { drawObject } from '../testing/drawObject';
+
+const name: FormField = { fieldId: 'name', type: 'text', label: 'Name', required: true };
+const price: FormField = { fieldId: 'price', type: 'number', label: 'Price' };
+const email: FormField = { fieldId: 'email', type: 'text', label: 'Email', required: true };
+const password: FormField = { fieldId: 'password', type: 'password', label: 'Password' };
+
+const createForm = (attributes: Partial<FormAttributes>, more = {}): FormObject => ({
+  id: 'form',
+  type: objectTypes.FORM,
+  attributes: {
+    ...{ x: 0, y: 0, width: 300, height: 300 },
+    reference: 'new',
+    collection: { datasourceId: 'shop', tableId: 'products' },
+    fields: [name, price],
+    hiddenFields: [],
+    submitButton: { text: 'SAVE' },
+    ...attributes,
+  },
+  ...more,
+});
+
+const PRODUCTS = '/databases/shop/tables/products';
+const type = (label: string, text: string) =>
+  fireEvent(screen.getByLabelText(label), 'change', { nativeEvent: { text } });
+const textOf = (label: string) => screen.getByLabelText(label).props.value;
+const submit = () => fireEvent.press(screen.getByText('SAVE'));
+
+const report = () => ({});
+const serve = (routes: Parameters<typeof fakeService>[0]) =>
+  fakeService({ 'POST /events': report, 'POST /app-actions': report, ...routes });
+
+/** What the service was asked to write in its tables, without what it was only asked to check. */
+const getWrites = ({ requests }: { requests: FakeRequest[] }) =>
+  requests
+    .filter(({ route, query }) => route.includes('/tables/') && !query.has('validateMode'))
+    .map(({ body }) => body);
+
+test('a form creates one record, however often it is sent, and is empty after that', async () => {
+  const { store } = createSituation();
+  const service = serve({ [`POST ${PRODUCTS}`]: () => ({ id: 1, name: 'Coat' }) });
+  const setDirty = jest.fn();
+  drawObject(createForm({}), store, { setDirty });
+
+  type('Name', 'Coat');
+  type('Price', '59.5');
+  submit();
+  submit();
+  await waitFor(() => expect(setDirty).toHaveBeenCalled());
+  expect(getWrites(service)).toEqual([{ name: 'Coat', price: 59.5 }]);
+  expect([textOf('Name'), textOf('Price')]).toEqual(['', '']);
+});
+
+test('the text stays when the service refuses the record', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { store } = createSituation();
+  serve({
+    [`POST ${PRODUCTS}`]: ({ query }) => (query.has('validateMode') ? {} : new Refusal(403, 'No')),
+  });
+  const setDirty = jest.fn();
+  drawObject(createForm({}), store, { setDirty });
+
+  type('Name', 'Coat');
+  submit();
+  await waitFor(() => expect(setDirty).toHaveBeenCalled());
+  expect(textOf('Name')).toBe('Coat');
+});
+
+test('says under each field what is wrong, and creates nothing', async () => {
+  const { store } = createSituation();
+  const service = serve({
+    [`POST ${PRODUCTS}`]: () => new Refusal(422, { price: 'Too cheap.', stock: 'Sold out.' }),
+  });
+  drawObject(createForm({ fields: [name, price, email] }), store);
+
+  type('Price', '1');
+  type('Email', 'anna@home');
+  submit();
+  expect(await screen.findByText('This field is required.')).toBeVisible();
+  for (const text of ['Too cheap.', 'Sold out.', 'Please enter a valid email address.']) {
+    expect(screen.getByText(text)).toBeVisible();
+  }
+  expect(getWrites(service)).toEqual([]);
+});
+
+test('a log-in sends the typed values at once, and runs what follows', async () => {
+  const { store } = createSituation();
+  const service = serve({ 'POST /databases/shop/sessions': () => ({ token: 'token' }) });
+  const navigate = jest.fn();
+  const form = createForm(
+    {
+      reference: 'login',
+      collection: { datasourceId: 'shop', tableId: 'users' },
+      fields: [email, password],
+      hiddenFields: [{ fieldId: 'following', type: 'text' }],
+      submitButton: { text: 'SAVE', action: { type: 'actionRef', actionId: 'next' } },
+    },
+    {
+      actions: {
+        next: {
+          type: 'action',
+          eventType: 'tap',
+          actions: [{ id: 'go', actionType: 'navigate', options: { target: 'home' } }],
+        },
+      },
+    },
+  );
+  drawObject(form, store, { navigate });
+
+  type('Email', 'anna@home.com');
+  type('Password', 'secret');
+  fireEvent(screen.getByLabelText('Password'), 'submitEditing');
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  expect(service.requests[0]).toMatchObject({
+    route: 'POST /databases/shop/sessions',
+    body: { email: 'anna@home.com', password: 'secret' },
+  });
+});
+
+test('an update form shows its record once it is there, and keeps what is typed after that', async () => {
+  const { store, receive } = createSituation({ userId: 7 });
+  const service = serve({ 'PUT /databases/shop/tables/users/7': ({ body }) => body });
+  const setDirty = jest.fn();
+  const form = createForm(
+    {
+      reference: me,
+      collection: { datasourceId: 'shop', tableId: 'users' },
+      fields: [name, email, password],
+    },
+    { dataBinding: bind('form', me) },
+  );
+  drawObject(form, store, { setDirty });
+  expect(textOf('Name')).toBe('');
+
+  act(() => receive('users', [{ id: 7, name: 'Anna', email: 'anna@home.com', password: 'x' }]));
+  expect([textOf('Name'), textOf('Password')]).toEqual(['Anna', '']);
+  type('Name', 'Anna B.');
+  act(() => receive('users', [{ id: 7, name: 'Ann', email: 'anna@home.com' }]));
+  submit();
+  await waitFor(() => expect(setDirty).toHaveBeenCalled());
+  expect(getWrites(service)).toEqual([{ name: 'Anna B.', email: 'anna@home.com' }]);
+  expect(textOf('Name')).toBe('Anna B.');
+});

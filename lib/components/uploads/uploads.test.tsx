@@ -1,0 +1,88 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getDocumentAsync } from 'expo-document-picker';
+import { launchImageLibraryAsync } from 'expo-image-picker';
+import { Alert, type AlertButton } from 'react-native';
+import { changeValue, getValue } from '../../data/slices/formInputs';
+import { createSituation } from '../../data/testing/evaluation';
+import { fakeService, Refusal } from '../../data/testing/fakeService';
+import { objectTypes } from '../../platformConstants';
+import type { UploadObject } from '../../types';
+import { drawObject } from '../testing/drawObject';
+import { dataLimit } from './pickFile';
+
+jest.mock('expo-image-picker');
+jest.mock('expo-document-picker');
+jest.mock('./readFile', () => ({ readFile: async () => 'ZmlsZQ==' }));
+
+const createUpload = (type: UploadObject['type']): UploadObject => ({
+  id: 'upload',
+  type,
+  attributes: { x: 0, y: 0, width: 300, height: 200 },
+});
+
+const picture = { uri: 'file:///cache/cat.jpg', base64: 'Y2F0', fileName: null };
+const uploaded = { url: 'a1.jpg', filename: 'cat.jpg', size: 3 };
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+const answerAlert = (text: string) => {
+  const buttons = alert.mock.lastCall?.[2] as AlertButton[];
+  buttons.find((button) => button.text === text)?.onPress?.();
+};
+
+function drawUpload(type: UploadObject['type']) {
+  const { store } = createSituation();
+  drawObject(createUpload(type), store);
+  return { store, getUpload: () => getValue(store.getState(), 'upload') };
+}
+
+async function pickPicture() {
+  jest
+    .mocked(launchImageLibraryAsync)
+    .mockResolvedValue({ canceled: false, assets: [picture] } as never);
+  fireEvent.press(screen.getByRole('button'));
+  await act(async () => answerAlert('Choose From Library'));
+}
+
+test('a picked picture shows at once, and is an image value when it has arrived', async () => {
+  let arrive: (answer: unknown) => void = () => undefined;
+  const answer = new Promise((resolve) => (arrive = resolve));
+  const service = fakeService({ 'POST /uploads': () => answer });
+  const { getUpload } = drawUpload(objectTypes.IMAGE_UPLOAD);
+
+  await pickPicture();
+  expect(getUpload()).toMatchObject({ _pending: true, preview: picture.uri });
+  expect(screen.getByRole('button')).toBeBusy();
+  expect(service.requests[0]?.body).toEqual({ filename: 'cat.jpg', data: 'Y2F0' });
+  await act(async () => arrive(uploaded));
+  expect(getUpload()).toEqual(uploaded);
+});
+
+test('a failed upload is told, and leaves the picture from before', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  fakeService({ 'POST /uploads': () => new Refusal(413) });
+  const { store, getUpload } = drawUpload(objectTypes.IMAGE_UPLOAD);
+  act(() => void store.dispatch(changeValue('upload', uploaded)));
+
+  await pickPicture();
+  await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('Upload Failed'));
+  expect(getUpload()).toBe(uploaded);
+});
+
+test.each([
+  ['just under the limit', dataLimit - 1, { url: 'b2.pdf', filename: 'cv.pdf' }],
+  ['at the limit', dataLimit, undefined],
+])('a file %s', async (_, size, value) => {
+  fakeService({ 'POST /uploads': () => ({ url: 'b2.pdf', filename: 'cv.pdf' }) });
+  const file = { name: 'cv.pdf', uri: 'file:///cv.pdf', size, lastModified: 0 };
+  jest.mocked(getDocumentAsync).mockResolvedValue({ canceled: false, assets: [file] });
+  const { getUpload } = drawUpload(objectTypes.FILE_UPLOAD);
+
+  await act(async () => fireEvent.press(screen.getByText('Choose File')));
+  await waitFor(() => expect(getUpload()).toEqual(value));
+  if (value) {
+    fireEvent.press(screen.getByText('Remove'));
+    expect(getUpload()).toBeUndefined();
+  } else {
+    expect(alert.mock.lastCall?.[0]).toBe('File Too Large');
+  }
+});
