@@ -1,0 +1,41 @@
+import { memo, useContext, useMemo } from 'react';
+import { ListItemContext, RuntimeContext, useRuntime } from '../context';
+import type { StoredRecord } from '../data/context';
+import type { ListObject, ScreenObject } from '../types';
+import { ActionWrapper } from './ActionWrapper';
+import { getRowRuntime } from './getRowRuntime';
+import type { ObjectProps } from './ObjectProps';
+
+export interface ListItemProps {
+  list: ListObject;
+  /** The objects that the row draws. */
+  template: ScreenObject[];
+  record: StoredRecord;
+  renderChildren: ObjectProps['renderChildren'];
+}
+
+function Row({ list, template, record, renderChildren }: ListItemProps) {
+  const outer = useRuntime();
+  const outerId = useContext(ListItemContext);
+  const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
+  return (
+    <RuntimeContext.Provider value={runtime}>
+      <ListItemContext.Provider value={outerId ?? record.id}>
+        <ActionWrapper object={list} hitSlop={0}>
+          {renderChildren(template)}
+        </ActionWrapper>
+      </ListItemContext.Provider>
+    </RuntimeContext.Provider>
+  );
+}
+
+/**
+ * One row of a list: what stands in it reads its record and acts on it, and a tap runs the list's
+ * actions. A row is drawn again only when its own record has changed; `renderChildren` draws the same
+ * for as long as the list is the same.
+ */
+export const ListItem = memo(
+  Row,
+  (last, next) =>
+    last.record === next.record && last.list === next.list && last.template === next.template,
+);

@@ -1,0 +1,101 @@
+import { useEvent } from 'expo';
+import { useVideoPlayer, VideoView } from 'expo-video';
+import { useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { useRuntime, useScreen, useValue } from '../context';
+import { imageTypes } from '../platformConstants';
+import type { VideoObject } from '../types';
+import { ActionWrapper } from './ActionWrapper';
+import { getPicture, getPlaceholder } from './getPicture';
+import { ImageLayer } from './ImageLayer';
+import type { ObjectProps } from './ObjectProps';
+import { getBoxStyles } from './styles';
+
+/** Plays a video by its address, while its screen is on top. */
+export function Video({ object }: ObjectProps<VideoObject>) {
+  const { attributes } = object;
+  const { topScreen } = useScreen();
+  const value = useValue(attributes.videoURL);
+  const url = typeof value === 'string' ? value : '';
+  return (
+    <ActionWrapper
+      object={object}
+      style={[getBoxStyles(attributes), styles.box, { opacity: attributes.opacity }]}
+    >
+      {topScreen && <Playback key={url} object={object} url={url} />}
+    </ActionWrapper>
+  );
+}
+
+interface PlaybackProps {
+  object: VideoObject;
+  url: string;
+}
+
+/** A video that does not play by itself waits behind its thumbnail for a tap. */
+function Playback({ object, url }: PlaybackProps) {
+  const { videoAutoPlay } = object.attributes;
+  const [started, setStarted] = useState(videoAutoPlay === true);
+  if (started) return <Player object={object} url={url} />;
+  if (videoAutoPlay === undefined) return null;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Play video"
+      onPress={() => setStarted(true)}
+      style={styles.cover}
+    >
+      <Thumbnail object={object} />
+      <MaterialIcons name="play-circle-outline" size={75} color="#ffffff" />
+    </Pressable>
+  );
+}
+
+function Player({ object, url }: PlaybackProps) {
+  const { attributes } = object;
+  const { videoAutoPlay, videoMuted, videoLoop, videoControls, videoBinding } = attributes;
+  const player = useVideoPlayer(url || null, (created) => {
+    created.loop = videoLoop === true;
+    created.muted = videoMuted === true || videoAutoPlay === true || videoControls === false;
+    created.play();
+  });
+  const { status } = useEvent(player, 'statusChange', { status: player.status });
+
+  const runtime = useRuntime();
+  if (!url || status === 'error') {
+    const picture = getPlaceholder(videoBinding?.options, runtime);
+    return (
+      picture && <ImageLayer picture={picture} box={attributes} fit={attributes.imageResize} />
+    );
+  }
+  return (
+    <>
+      <VideoView
+        player={player}
+        nativeControls={videoControls !== false}
+        contentFit={attributes.imageResize ?? 'cover'}
+        style={StyleSheet.absoluteFill}
+      />
+      {status !== 'readyToPlay' && (
+        <View style={styles.cover}>
+          {!videoAutoPlay && <Thumbnail object={object} />}
+          <ActivityIndicator size="large" color="#aaaaaa" />
+        </View>
+      )}
+    </>
+  );
+}
+
+function Thumbnail({ object }: { object: VideoObject }) {
+  const { attributes } = object;
+  const isURL = attributes.imageType === imageTypes.URL;
+  const value = useValue(isURL ? attributes.imageURL : attributes.imageBinding);
+  const picture = getPicture(object, value, undefined, useRuntime());
+  return picture && <ImageLayer picture={picture} box={attributes} fit={attributes.imageResize} />;
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,62 @@
+import { useLayoutEffect, useMemo, useRef, type ComponentType } from 'react';
+import { View } from 'react-native';
+import { useRuntime, useStoreValue } from '../../context';
+import type { ComponentManifest, LibraryObject } from '../../types';
+import type { ObjectProps } from '../ObjectProps';
+import { createPropSolver } from './createPropSolver';
+import { ErrorBoundary, MissingComponent } from './ErrorBox';
+import { getLibraryProps, getManifest } from './libraryProps';
+import { useFormValues } from './useFormValues';
+import { useHostProps } from './useHostProps';
+
+/** Draws a component of a library: hands it its values, and runs what it calls. */
+export function LibraryComponent({ object }: ObjectProps<LibraryObject>) {
+  const { getApp, getLibraryComponent } = useRuntime();
+  const { libraryName, componentName } = object.attributes;
+  const Drawn = getLibraryComponent(libraryName, componentName);
+  const manifest = getManifest(getApp(), object.attributes);
+  const name = `${libraryName}.${componentName}`;
+  if (!Drawn) return null;
+  if (!manifest) return <MissingComponent name={name} />;
+  return (
+    <ErrorBoundary name={manifest.displayName ?? name}>
+      <Bridge object={object} manifest={manifest} Drawn={Drawn} />
+    </ErrorBoundary>
+  );
+}
+
+interface BridgeProps {
+  object: LibraryObject;
+  manifest: ComponentManifest;
+  Drawn: ComponentType<Record<string, unknown>>;
+}
+
+function Bridge({ object, manifest, Drawn }: BridgeProps) {
+  const getRuntime = useLatestRuntime();
+  const props = useMemo(
+    () => getLibraryProps(object, manifest, getRuntime().getApp()),
+    [getRuntime, manifest, object],
+  );
+  const solve = useMemo(
+    () => createPropSolver(props, { object, getRuntime }),
+    [getRuntime, object, props],
+  );
+  const values = useStoreValue(solve);
+  useFormValues(props, values);
+  const hostProps = useHostProps(object, manifest);
+  return (
+    <View style={manifest.resizeY && { height: object.attributes.height }} pointerEvents="box-none">
+      <Drawn {...values} {...hostProps} />
+    </View>
+  );
+}
+
+/** Callbacks stay the same for as long as the object is drawn, and still act on what holds now. */
+function useLatestRuntime() {
+  const runtime = useRuntime();
+  const latest = useRef(runtime);
+  useLayoutEffect(() => {
+    latest.current = runtime;
+  });
+  return useMemo(() => () => latest.current, []);
+}

@@ -1,0 +1,59 @@
+import { useMemo } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useRuntime, useScreen } from '../../context';
+import { normalizeFontFamily, defaultBranding } from '../../data/branding';
+import { unsafeGetToken } from '../../data/protocol/tokens';
+import { getUserValue, oauth, setUserValue } from '../../data/services/userValues';
+import type { ComponentManifest, LibraryObject } from '../../types';
+
+/** The one library that pays in the user's name, and gets the session for it. */
+const PAYMENTS_LIBRARY = '@tovra/stripe-kit';
+
+/** What every library component receives besides the props of its manifest. */
+export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentManifest) {
+  const runtime = useRuntime();
+  const { active, topScreen, deviceType, isResponsive, setScrollEnabled } = useScreen();
+  const { width: _screenWidth, height: _screenHeight } = useWindowDimensions();
+  const { top, bottom } = runtime.getLayoutGuides();
+  const { libraryName, width: _width, height: _height } = attributes;
+
+  const fixed = useMemo(() => {
+    const app = runtime.getApp();
+    const { branding = defaultBranding } = app;
+    const isPayments = libraryName === PAYMENTS_LIBRARY;
+    return {
+      ...(auth && {
+        oauth: (token: unknown, clientId: unknown, hostedDomain = null, user = null) => {
+          const { config, mapping } = auth;
+          return oauth({ token, clientId, hostedDomain, ...config, mapping, user }, runtime);
+        },
+      }),
+      appId: app.id,
+      authToken: (isPayments && unsafeGetToken(null, app)) || null,
+      getFlags: runtime.getFlags,
+      isPreviewer: runtime.isPreviewer,
+      _fonts: {
+        body: normalizeFontFamily('@body', branding),
+        heading: normalizeFontFamily('@heading', branding),
+      },
+      _getUserValue: (key: string) => getUserValue(app, runtime.getBaseURL(), libraryName, key),
+      _setUserValue: (key: string, value: unknown) =>
+        setUserValue(app, runtime.getBaseURL(), libraryName, key, value),
+    };
+  }, [auth, libraryName, runtime]);
+
+  const _layoutGuides = useMemo(() => ({ top, bottom }), [top, bottom]);
+  return {
+    ...fixed,
+    active,
+    topScreen,
+    isResponsiveComponent: isResponsive,
+    _deviceType: deviceType,
+    _width,
+    _height,
+    _screenWidth,
+    _screenHeight,
+    _layoutGuides,
+    _setScrollEnabled: setScrollEnabled,
+  };
+}
