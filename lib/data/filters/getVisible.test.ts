@@ -1,0 +1,69 @@
+import type { Binding } from '../../types';
+import { bind, createSituation, field, me, relation, route } from '../testing/evaluation';
+import { getVisible } from './getVisible';
+
+const params = { 'shop.orders': 5, 'shop.users': 2 };
+const author = field(relation(route('orders'), 'buyer', 'users', { dataType: 'object' }), 'email');
+const following = relation(me, 'following', 'users');
+const toggle: Binding['source'] = {
+  type: 'autosave',
+  dataType: 'boolean',
+  source: following,
+  value: route('users'),
+};
+const EMAIL = 'ann@korve.shop';
+
+/** Whether an object is seen by a guest, before anything has come, and once all has. */
+function see(source: Binding['source'], condition: Partial<Binding>): boolean[] {
+  const visibility = bind('own', source, { bindingType: 'visibility', ...condition });
+  const guest = createSituation({ params });
+  const user = createSituation({ userId: 1, params });
+  const isVisible = ({ getContext }: typeof user) =>
+    getVisible({ attributes: { visibility } }, getContext());
+
+  const early = isVisible(user);
+  for (const { receive } of [guest, user]) {
+    receive('orders', [
+      { id: 5, buyer_value: { id: 1, email: EMAIL, following_value: [{ id: 2 }] } },
+    ]);
+  }
+  user.receive('users', [{ id: 1 }, { id: 2 }], 'own');
+  return [isVisible(guest), early, isVisible(user)];
+}
+
+test.each<[string, Binding['source'], Partial<Binding>, boolean[]]>([
+  [
+    "the author's own controls",
+    field(me, 'email'),
+    { comparator: '==', comparison: author },
+    [false, false, true],
+  ],
+  [
+    "everybody else's controls",
+    author,
+    { comparator: '!=', comparison: field(me, 'email') },
+    [true, false, false],
+  ],
+  ['a hint to log in', field(me, 'email'), { comparator: '==' }, [true, false, false]],
+  [
+    '"Following"',
+    following,
+    { comparator: 'listContains', comparison: route('users') },
+    [false, false, true],
+  ],
+  [
+    '"Follow"',
+    following,
+    { comparator: 'listNotContains', comparison: route('users') },
+    [false, false, false],
+  ],
+  ['what a blocked user wrote', toggle, { comparator: 'false' }, [true, false, false]],
+  [
+    'an object with another kind of binding',
+    null,
+    { bindingType: 'libraryProp' },
+    [true, true, true],
+  ],
+])('%s', (_, source, condition, expected) => {
+  expect(see(source, condition)).toEqual(expected);
+});
