@@ -5,6 +5,9 @@ import { objectTypes } from '../../platformConstants';
 import type { FormAttributes, FormField, FormObject } from '../../types';
 import { drawObject } from '../testing/drawObject';
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 const name: FormField = { fieldId: 'name', type: 'text', label: 'Name', required: true };
 const price: FormField = { fieldId: 'price', type: 'number', label: 'Price' };
 const email: FormField = { fieldId: 'email', type: 'text', label: 'Email', required: true };

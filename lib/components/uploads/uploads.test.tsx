@@ -14,6 +14,9 @@ jest.mock('expo-image-picker');
 jest.mock('expo-document-picker');
 jest.mock('./readFile', () => ({ readFile: async () => 'ZmlsZQ==' }));
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 const createUpload = (type: UploadObject['type']): UploadObject => ({
   id: 'upload',
   type,

@@ -8,6 +8,9 @@ import { NAVIGATION_BACK } from '../../platformConstants';
 import { ForgotPassword } from './ForgotPassword';
 import { ResetPassword } from './ResetPassword';
 
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
 const FORGOT = 'POST /databases/shop/sessions/forgot_password';
 const RESET = 'POST /databases/shop/sessions/reset_password';
 
