@@ -1,7 +1,7 @@
 import type { Action, ActionType, RecordId } from '../../types';
 import type { AppDispatch, EvaluationContext, RuntimeGetters } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
-import { getErrorMessage } from '../protocol/failures';
+import { FAILURE_TEXT, getErrorMessage } from '../protocol/failures';
 import type { AlertContent } from '../services/alert';
 
 /** One run of an action group: what its actions share. */
@@ -37,9 +37,6 @@ export interface OptionsRunner<O> {
 }
 
 export type Runner<T extends ActionType> = OptionsRunner<OptionsOf<T>>;
-
-/** The text for every failure of which nothing better is known. */
-export const FAILURE_TEXT = 'Action Cannot Be Completed';
 
 /** A failure of which the user is told in a dialog, or by a toast. The store tells refused writes. */
 export class ActionFailure extends Error {

@@ -1,4 +1,3 @@
-import { actionTypes } from '../../platformConstants';
 import type { EndpointCall } from '../../types';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { apiURL, getEndpoint, getEndpointMethod } from '../protocol/apiURL';
@@ -19,12 +18,13 @@ export async function executeCallAPI(
   const found = getEndpoint(datasource, collectionId, endpointId);
   if (!found) throw new Error('Endpoint info missing');
 
-  const { '': _unnamed, ...apiParams } = getPlainValues(params);
+  const apiParams = getPlainValues(params);
+  delete apiParams[''];
   const url = apiURL({ datasource, collectionId, endpointId, apiParams });
   return request(datasourceId, url ?? '', getEndpointMethod(found), apiParams);
 }
 
-export const callAPI: Runner<typeof actionTypes.CALL_API> = async (options, values, run) => {
+export const callAPI: Runner<'callApi'> = async (options, values, run) => {
   await executeCallAPI(options, values, run);
 };
 
@@ -41,7 +41,7 @@ const FAILURES = {
 
 /** Signs in or up at an API datasource, and keeps the token that its answer holds, if any. */
 const executeAPILogin =
-  (mode: keyof typeof FAILURES): Runner<typeof actionTypes.AUTHENTICATE_API> =>
+  (mode: keyof typeof FAILURES): Runner<'authenticateApi'> =>
   async (options, values, run) => {
     const { datasourceId } = options;
     const datasource = run.runtime.getDatasources()[datasourceId];
@@ -62,7 +62,7 @@ export const signInByAPI = executeAPILogin('login');
 export const signUpByAPI = executeAPILogin('signup');
 
 /** Runs a custom action on the service. Later actions of the run can read what it gives. */
-export const runCustomAction: Runner<typeof actionTypes.CUSTOM> = async (
+export const runCustomAction: Runner<'custom'> = async (
   { customActionId },
   values,
   { runtime, outputs },

@@ -1,4 +1,4 @@
-import { actionTypes, dataTypes } from '../../platformConstants';
+import { dataTypes } from '../../platformConstants';
 import type { Source, Value } from '../../types';
 import { getUploadURL } from '../bindings/getUploadURL';
 import type { RuntimeGetters } from '../context';
@@ -22,24 +22,16 @@ function getSharedText(value: unknown, source: Value, runtime: RuntimeGetters): 
   return getUploadURL(url, dataType === dataTypes.FILE ? 'file' : 'image', runtime);
 }
 
-export const shareValue: Runner<typeof actionTypes.SHARE> = async (
-  { source },
-  values,
-  { runtime, dispatch },
-) => {
+export const shareValue: Runner<'share'> = async ({ source }, values, { runtime, dispatch }) => {
   const text = source && getSharedText(values.source?.value, source, runtime);
   if (text && (await share(text))) dispatch(showToast('Copied to clipboard'));
 };
 
-export const setInputValue: Runner<typeof actionTypes.SET_INPUT_VALUE> = (
-  { inputId },
-  { source },
-  { dispatch },
-) => {
+export const setInputValue: Runner<'setInputValue'> = ({ inputId }, { source }, { dispatch }) => {
   if (inputId) dispatch(changeValue(inputId, source?.value));
 };
 
-export const sendPushMessage: Runner<typeof actionTypes.PUSH_NOTIFICATION> = (
+export const sendPushMessage: Runner<'pushNotification'> = (
   { screenId },
   { audience, title, body, params },
   { runtime, createdObjects },
@@ -69,10 +61,10 @@ export const sendPushMessage: Runner<typeof actionTypes.PUSH_NOTIFICATION> = (
   }).catch((failure) => console.error('ERROR SENDING NOTIFICATION:', describeFailure(failure)));
 };
 
-export const askForPushMessages: Runner<typeof actionTypes.NOTIFICATION_PERMISSION> = () =>
-  void requestPermission();
+export const askForPushMessages: Runner<'notificationPermission'> = () =>
+  void requestPermission().catch(() => undefined);
 
-export const findLocation: Runner<typeof actionTypes.LOCATION_PERMISSION> = async (
+export const findLocation: Runner<'locationPermission'> = async (
   _options,
   _values,
   { dispatch, runtime },

@@ -1,4 +1,4 @@
-import { actionTypes, TARGET_FORGOT_PASSWORD, transitions } from '../../platformConstants';
+import { TARGET_FORGOT_PASSWORD, transitions } from '../../platformConstants';
 import type { AppDefinition, RecordId } from '../../types';
 import { openLink } from '../services/openLink';
 import { getItemById } from '../slices/data';
@@ -31,7 +31,7 @@ export function addRelatedBindings(
   return { ...parents, ...createdObjects };
 }
 
-export const openScreen: Runner<typeof actionTypes.NAVIGATE> = (
+export const openScreen: Runner<'navigate'> = (
   { target, transition },
   { params },
   { runtime, createdObjects },
@@ -49,15 +49,9 @@ export const openScreen: Runner<typeof actionTypes.NAVIGATE> = (
   });
 };
 
-export const openForgotPassword: Runner<typeof actionTypes.FORGOT_PASSWORD> = (
-  _options,
-  _values,
-  { runtime },
-) => runtime.navigate({ target: TARGET_FORGOT_PASSWORD, transition: transitions.MODAL });
+export const openForgotPassword: Runner<'forgotPassword'> = (_options, _values, { runtime }) =>
+  runtime.navigate({ target: TARGET_FORGOT_PASSWORD, transition: transitions.MODAL });
 
-export const openAddress: Runner<typeof actionTypes.EXTERNAL_LINK> = async (
-  { useSystemBrowser },
-  { url },
-) => {
+export const openAddress: Runner<'externalLink'> = async ({ useSystemBrowser }, { url }) => {
   if (url?.value) await openLink(String(url.value), useSystemBrowser);
 };

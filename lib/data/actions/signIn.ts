@@ -1,9 +1,14 @@
 import { actionTypes, authTypes } from '../../platformConstants';
-import { describeFailure, getErrorMessage, getFailureAnswer } from '../protocol/failures';
+import {
+  describeFailure,
+  FAILURE_TEXT,
+  getErrorMessage,
+  getFailureAnswer,
+} from '../protocol/failures';
 import { unsafeGetToken } from '../protocol/tokens';
 import { registerDevice, unregisterDevice } from '../services/notifications';
 import { authenticate, authenticateExternal, logout } from '../slices/auth';
-import { ActionFailure, FAILURE_TEXT, type ActionRun, type Runner } from './ActionRun';
+import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
 import { executeCreate } from './writeRecords';
 
@@ -16,10 +21,7 @@ function startPushMessages(datasourceId: string, { runtime }: ActionRun): void {
   registerDevice(runtime, runtime.getDeviceId(), token).catch(warnAboutDevice);
 }
 
-/** What a failed sign-in tells: the service's own reason, or that there was no service. */
-const getReason = (failure: unknown): string => getErrorMessage(failure) || FAILURE_TEXT;
-
-export const signIn: Runner<typeof actionTypes.AUTHENTICATE> = async (options, values, run) => {
+export const signIn: Runner<'authenticate'> = async (options, values, run) => {
   const { datasourceId, authType, errorMessage } = options;
   const name = authType && { [authType]: values[authType]?.value };
   const body = { password: values.password?.value, ...name };
@@ -38,7 +40,7 @@ export const signIn: Runner<typeof actionTypes.AUTHENTICATE> = async (options, v
 };
 
 /** Creates the record of a new user, and signs in with the same values. */
-export const executeSignup: Runner<typeof actionTypes.SIGNUP> = async (options, values, run) => {
+export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   const { datasourceId, errorMessage } = options;
   try {
     await executeCreate({ datasourceId, tableId: 'users' }, values, run);
@@ -52,7 +54,7 @@ export const executeSignup: Runner<typeof actionTypes.SIGNUP> = async (options, 
     const body = getPlainValues(values.fields);
     await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
   } catch (failure) {
-    throw new ActionFailure(failure, { title: getReason(failure) });
+    throw new ActionFailure(failure, { title: getErrorMessage(failure) || FAILURE_TEXT });
   }
   startPushMessages(datasourceId, run);
 };
@@ -88,7 +90,7 @@ const authenticateBy =
 export const signInExternally = authenticateBy(actionTypes.AUTHENTICATE_EXTERNAL);
 export const signUpExternally = authenticateBy(actionTypes.SIGNUP_EXTERNAL);
 
-export const signOut: Runner<typeof actionTypes.LOGOUT> = (_options, _values, run) => {
+export const signOut: Runner<'logout'> = (_options, _values, run) => {
   const { runtime, dispatch } = run;
   const app = runtime.getApp();
   const token = unsafeGetToken(null, app);

@@ -14,7 +14,6 @@ import type { ActionRun, OptionsOf, Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
 import { getSourceTable } from './getSourceTable';
 
-const { CREATE_OBJECT, UPDATE_OBJECT, DELETE_OBJECT } = actionTypes;
 const { CREATE_ASSOCIATION, DELETE_ASSOCIATION } = actionTypes;
 
 const isRecordId = (value: unknown): value is RecordId =>
@@ -33,12 +32,12 @@ interface Target {
 function getTarget(
   source: Source | undefined,
   value: unknown,
-  given: Partial<Target>,
+  row: Partial<Target> = {},
 ): Target | undefined {
-  const table = source ? getSourceTable(source) : { datasourceId: '', tableId: '', ...given };
-  const objectId = !source || given.tableId === table.tableId ? given.objectId : undefined;
-  if (isRecordId(value)) return { ...table, objectId: value };
-  return isRecordId(objectId) ? { ...table, objectId } : undefined;
+  const { datasourceId = '', tableId = '' } = source ? getSourceTable(source) : row;
+  const given = row.tableId === tableId ? row.objectId : undefined;
+  const objectId = isRecordId(value) ? value : given;
+  return isRecordId(objectId) ? { datasourceId, tableId, objectId } : undefined;
 }
 
 const links = {
@@ -87,7 +86,7 @@ export async function executeCreate(
   return value.data;
 }
 
-export const createRecord: Runner<typeof CREATE_OBJECT> = async (options, values, run) => {
+export const createRecord: Runner<'createObject'> = async (options, values, run) => {
   const { id } = await executeCreate(options, values, run);
   run.createdObjects[getTableKey(options)] = id;
 };
@@ -99,7 +98,7 @@ function getOperation({ source }: FieldWrite) {
   return options?.operation;
 }
 
-export const updateRecord: Runner<typeof UPDATE_OBJECT> = async (options, values, run) => {
+export const updateRecord: Runner<'updateObject'> = async (options, values, run) => {
   const { fields = [], bindingId } = options;
   const target = getTarget(bindingId, values.bindingId?.value, options);
   if (!target) return bindingId ? undefined : 'skipped';
@@ -112,7 +111,7 @@ export const updateRecord: Runner<typeof UPDATE_OBJECT> = async (options, values
     const operation = getOperation(field);
     if (operation) {
       delete object[fieldId];
-      const second = getTarget(field.source as Source, values.fields?.[fieldId]?.value, {});
+      const second = getTarget(field.source as Source, values.fields?.[fieldId]?.value);
       await changeLink(operation, target, fieldId, second, run);
     }
   }
@@ -122,9 +121,9 @@ export const updateRecord: Runner<typeof UPDATE_OBJECT> = async (options, values
   await dispatch(updateObject(runtime.getBaseURL(), write));
 };
 
-export const deleteRecord: Runner<typeof DELETE_OBJECT> = async ({ bindingId }, values, run) => {
+export const deleteRecord: Runner<'deleteObject'> = async ({ bindingId }, values, run) => {
   if (!bindingId) return 'skipped';
-  const target = getTarget(bindingId, values.bindingId?.value, {});
+  const target = getTarget(bindingId, values.bindingId?.value);
   if (!target) return undefined;
   const { runtime, dispatch, getContext } = run;
   const datasource = runtime.getDatasources()[target.datasourceId];
@@ -135,12 +134,12 @@ export const deleteRecord: Runner<typeof DELETE_OBJECT> = async ({ bindingId }, 
 };
 
 const changeAssociation =
-  (operation: keyof typeof links): Runner<typeof CREATE_ASSOCIATION> =>
-  async (options: OptionsOf<typeof CREATE_ASSOCIATION>, values, run) => {
+  (operation: keyof typeof links): Runner<'createAssociation'> =>
+  async (options: OptionsOf<'createAssociation'>, values, run) => {
     const { object1, object2, fieldId } = options;
     if (!object1 || !object2 || !fieldId) return 'skipped';
     const first = getTarget(object1, values.object1?.value, options);
-    const second = getTarget(object2, values.object2?.value, {});
+    const second = getTarget(object2, values.object2?.value);
     if (first?.datasourceId !== second?.datasourceId) return 'skipped';
     return changeLink(operation, first, fieldId, second, run);
   };

@@ -1,3 +1,6 @@
+/** What the user is told when nothing better is known. */
+export const FAILURE_TEXT = 'Action Cannot Be Completed';
+
 interface Answer {
   status: number;
   data?: unknown;

@@ -9,7 +9,7 @@ export interface PushCallbacks {
 }
 
 /** Listens for push messages until the function that it gives is called. Browsers get none. */
-export const startPushMessaging = (_callbacks: PushCallbacks) => (): void => undefined;
+export const startPushMessaging: (callbacks: PushCallbacks) => () => void = () => () => undefined;
 
 /** Asks the user to allow push messages. */
 export const requestPermission = async (): Promise<void> => undefined;

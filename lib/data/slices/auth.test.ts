@@ -65,11 +65,9 @@ test('an answer that comes after the log-out is forgotten', async () => {
 });
 
 test('sessions that lie in the open are moved to the secrets; other keys are left alone', async () => {
-  await AsyncStorage.multiSet([
-    ['SESSION_TOKEN-shop', token],
-    ['SESSION_TOKEN-', 'a'],
-    ['SESSION_TOKEN-a-b', 'b'],
-  ]);
+  await AsyncStorage.setItem('SESSION_TOKEN-shop', token);
+  await AsyncStorage.setItem('SESSION_TOKEN-', 'a');
+  await AsyncStorage.setItem('SESSION_TOKEN-a-b', 'b');
   const store = makeStore();
   await store.dispatch(restartSession());
   expect(store.getState().auth.tokens).toEqual({ shop: token });

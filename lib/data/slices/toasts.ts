@@ -1,4 +1,4 @@
-import { getErrorMessage } from '../protocol/failures';
+import { FAILURE_TEXT, getErrorMessage } from '../protocol/failures';
 import type { RootState } from '../state';
 import { createUpdater } from './createUpdater';
 import { API_LOCATION_REJECTED } from './location';
@@ -31,7 +31,7 @@ const makeToast = (body: string): ToastsState => ({ toast: { id: Date.now(), bod
 const tellNoLocation = () => makeToast('Location Data Is Not Available');
 
 const tellRefusal = (_: ToastsState, { payload }: { payload?: unknown }) =>
-  makeToast(getErrorMessage(payload) || 'Action Cannot Be Completed');
+  makeToast(getErrorMessage(payload) || FAILURE_TEXT);
 
 export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
   { toast: null },
