@@ -3,7 +3,7 @@ import type { ListSource } from '../bindings/sources';
 import type { RecordId } from '../../types';
 import type { EvaluationContext } from '../context';
 import { getReferencePoint } from '../filters/applySort';
-import { buildColumnFilter, getAPIFilter } from '../filters/buildColumnFilter';
+import { buildColumnFilter, getAPIFilter, hasDeviceConditions } from '../filters/buildColumnFilter';
 import { isExternalCollection } from '../protocol/externalCollections';
 import type { FetchDescription } from '../slices/dataState';
 
@@ -71,7 +71,7 @@ export function requestList(
     filter,
     sort: sort ? `${sort.direction === 'desc' ? '-' : ''}${sort.fieldId}` : null,
     sortReference: point ? `${point.latitude},${point.longitude}` : '',
-    limit: options.limit ? Number(options.limit) : null,
+    limit: options.limit && !hasDeviceConditions(options.filter) ? Number(options.limit) : null,
     columnFilter: buildColumnFilter(options.filter, context),
     apiFilter: getAPIFilter(options.queryParams, context),
     apiParams: Object.fromEntries(

@@ -116,6 +116,21 @@ test.each<[string, Binding[], Partial<Dependency>[]]>([
     ],
   ],
   [
+    'all that a limit is to be counted from',
+    [
+      bind(
+        'list',
+        table('orders', {
+          options: {
+            filter: { fieldId: bind('f', lines), comparator: 'listContains', comparison: me },
+            limit: '8',
+          },
+        }),
+      ),
+    ],
+    [{ tableId: 'orders', limit: null, includes: ['lines'] }, { tableId: 'users' }],
+  ],
+  [
     'the list of a toggle with the record that holds it',
     [among(relation(me, 'following', 'users'), route('users'))],
     [{ tableId: 'users', id: 1, includes: ['following'] }],

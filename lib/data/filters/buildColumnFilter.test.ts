@@ -13,10 +13,17 @@ const untouched: FilterCondition = {
 const order = relation(row('products'), 'order', 'orders', { dataType: 'object' });
 const likes = relation(row('products'), 'likes', 'users');
 
+const isLiked: FilterCondition = {
+  fieldId: bind('a', likes),
+  comparator: 'listContains',
+  comparison: me,
+};
+
 const sent = { field: 'price', value: '50', type: '<' };
 
 test.each<[string, Filter, unknown]>([
   ['a condition', isCheap, [[sent]]],
+  ['what the service can test of a group', [isCheap, isLiked], [[sent]]],
   ['equal groups once', [[isCheap], [isCheap]], [[sent]]],
   ['only groups with a condition left', [[untouched], [untouched, isCheap]], [[sent]]],
   [
@@ -73,10 +80,8 @@ test.each<[string, Filter, unknown]>([
 test.each<[string, Filter | undefined]>([
   ['no filter', undefined],
   ['an input that nobody has touched', untouched],
-  [
-    'a list, which only the device can search',
-    { fieldId: bind('a', likes), comparator: 'listNotContains', comparison: me },
-  ],
+  ['a list, which only the device can search', isLiked],
+  ['a group that only the device can test beside another', [[isCheap], [isLiked]]],
 ])('sends nothing for %s', (_, filter) => {
   expect(buildColumnFilter(filter, getContext())).toBe('');
 });

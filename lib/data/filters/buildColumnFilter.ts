@@ -6,7 +6,7 @@ import { isInRow, isRelation, isSource } from '../bindings/sources';
 import { comparators } from '../../platformConstants';
 import type { Comparator, DataType, Filter, ListOptions } from '../../types';
 import type { EvaluationContext } from '../context';
-import { resolveFilter, type ResolvedCondition } from './resolveFilter';
+import { getGroups, resolveFilter, type ResolvedCondition } from './resolveFilter';
 
 /** A field of the listed table, or one of the record that a relation of it leads to. */
 export type ConditionField =
@@ -39,6 +39,12 @@ function getConditionField(fieldId: ResolvedCondition['fieldId']): ConditionFiel
     : undefined;
 }
 
+/** Whether the device has to test the service's records once more before it counts or cuts them. */
+export const hasDeviceConditions = (filter: Filter = []): boolean =>
+  getGroups(filter).some((group) =>
+    group.some(({ fieldId }) => fieldId && !getConditionField(fieldId)),
+  );
+
 function getSentCondition(condition: ResolvedCondition): SentCondition[] {
   const { fieldId, comparator: type, comparison: value, comparison2, options } = condition;
   const field = getConditionField(fieldId);
@@ -59,9 +65,12 @@ function getSentCondition(condition: ResolvedCondition): SentCondition[] {
 /** The part of a filter that the service applies, encoded; "" for none. */
 export function buildColumnFilter(filter: Filter | undefined, context: EvaluationContext): string {
   const groups = resolveFilter(filter, context, evaluateBinding)
-    .map((group) => JSON.stringify(group.flatMap(getSentCondition)))
-    .filter((group) => group !== '[]');
-  return groups.length > 0 ? encode(`[${[...new Set(groups)].join(',')}]`) : '';
+    .filter((group) => group.length > 0)
+    .map((group) => group.flatMap(getSentCondition));
+  // Records that only the device can find must come in spite of the other groups.
+  if (groups.length === 0 || groups.some((group) => group.length === 0)) return '';
+  const texts = groups.map((group) => JSON.stringify(group));
+  return encode(`[${[...new Set(texts)].join(',')}]`);
 }
 
 /** The query parameters of an external collection by name, encoded; "" for none. */

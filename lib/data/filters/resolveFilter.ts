@@ -18,7 +18,7 @@ export interface ResolvedCondition {
 }
 
 /** A filter's groups: it may be stored as one condition, or as one group. */
-function getGroups(filter: Filter): FilterCondition[][] {
+export function getGroups(filter: Filter): FilterCondition[][] {
   if (!Array.isArray(filter)) return [[filter]];
   return filter.every(Array.isArray)
     ? (filter as FilterCondition[][])
