@@ -1,4 +1,4 @@
-import { Component, type ReactNode } from 'react';
+import { Component, useEffect, type ReactNode } from 'react';
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 
 interface ErrorBoundaryProps {
@@ -36,11 +36,14 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boole
 }
 
 /** Stands where a component would be that the app does not describe. */
-export const MissingComponent = ({ name }: { name: string }) => (
-  <View style={styles.box} pointerEvents="none">
-    <Text style={styles.text}>Missing component: {name}</Text>
-  </View>
-);
+export function MissingComponent({ name }: { name: string }) {
+  useEffect(() => console.error(`Manifest not found for component ${name}`), [name]);
+  return (
+    <View style={styles.box} pointerEvents="none">
+      <Text style={styles.text}>Missing component: {name}</Text>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   box: { padding: 5, backgroundColor: '#fcc', borderWidth: 1, borderColor: '#d00' },

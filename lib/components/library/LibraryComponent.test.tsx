@@ -1,0 +1,93 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Text } from 'react-native';
+import { RuntimeContext } from '../../context';
+import { changeValue, getValue } from '../../data/slices/formInputs';
+import { bind, createSituation, field, me } from '../../data/testing/evaluation';
+import { makeRuntime } from '../../data/testing/makeRuntime';
+import type { AppDefinition, LibraryObject } from '../../types';
+import { LibraryComponent } from './LibraryComponent';
+
+const rating: LibraryObject = {
+  id: 'rating',
+  type: 'libraryComponent',
+  attributes: {
+    libraryName: 'stars',
+    componentName: 'Rating',
+    x: 0,
+    y: 0,
+    width: 100,
+    height: 20,
+    stars: bind('stars', field(me, 'stars', 'number')),
+  },
+};
+
+const app = {
+  id: 'app',
+  datasources: {},
+  libraryComponentManifests: {
+    stars: {
+      Rating: {
+        displayName: 'Stars',
+        props: [{ name: 'stars', type: 'number', role: 'formValue' }],
+      },
+    },
+  },
+} as unknown as AppDefinition;
+
+function draw(Component: ComponentType<never> | null, definition = app) {
+  const situation = createSituation({ userId: 7 });
+  const { runtime } = makeRuntime(situation.store, {
+    getApp: () => definition,
+    getLibraryComponent: () => Component as ComponentType<Record<string, unknown>> | null,
+  });
+  const drawn = render(
+    <RuntimeContext.Provider value={runtime}>
+      <LibraryComponent
+        object={rating}
+        bindingData={null}
+        renderObject={String}
+        renderChildren={String}
+      />
+    </RuntimeContext.Provider>,
+  );
+  return { ...situation, ...drawn };
+}
+
+test('a form value starts from its binding, until the user sets it, and goes with the component', () => {
+  const { store, receive, unmount } = draw(() => null);
+  const getStars = () => getValue(store.getState(), 'rating.stars');
+  const setStars = (stars: number) => act(() => receive('users', [{ id: 7, stars }]));
+  setStars(3);
+  expect(getStars()).toBe(3);
+  setStars(4);
+  expect(getStars()).toBe(4);
+  act(() => void store.dispatch(changeValue('rating.stars', 5)));
+  setStars(2);
+  expect(getStars()).toBe(5);
+  unmount();
+  expect(getStars()).toBeUndefined();
+});
+
+test('a component that fails gives way to a box, and a tap on it draws the component again', () => {
+  console.error = jest.fn();
+  let broken = true;
+  draw(() => {
+    if (broken) throw new Error('no stars');
+    return <Text>Three stars</Text>;
+  });
+  expect(console.error).toHaveBeenCalledWith('LibraryComponent Error:', new Error('no stars'));
+  broken = false;
+  fireEvent.press(screen.getByText('Error rendering: Stars'));
+  expect(screen.getByText('Three stars')).toBeVisible();
+});
+
+test('a component without a manifest is named, and one that no library has takes no room', () => {
+  console.error = jest.fn();
+  const bare = { ...app, libraryComponentManifests: {} };
+  draw(() => null, bare);
+  expect(console.error).toHaveBeenCalledWith('Manifest not found for component stars.Rating');
+  expect(screen.getByText('Missing component: stars.Rating')).toBeVisible();
+  draw(null, bare);
+  expect(screen.toJSON()).toBeNull();
+});
