@@ -17,6 +17,7 @@ export function createEvaluator<D, T>(
   let last: { seen: unknown[]; value: T } | undefined;
 
   return (state, getters) => {
+    // One context serves many calls: nobody keeps it beyond an evaluation.
     if (getters !== lastGetters) {
       lastGetters = getters;
       context = { ...getters, state };

@@ -1,7 +1,7 @@
 import type { DataType, Formula, FormulaNode, FormulaOperator } from '../../types';
 import type { EvaluationContext } from '../context';
-import type { Evaluate } from '../filters/resolveFilter';
 import { createRandomHash, getRandomNumber } from '../slices/random';
+import type { Evaluate } from './Evaluate';
 import { fromDays, toDays } from './dates';
 import { convertToMiles, kilometersBetweenLocations } from './distances';
 import { getBindingDataType } from './getBindingDataType';

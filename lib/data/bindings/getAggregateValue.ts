@@ -20,10 +20,9 @@ const aggregates: Record<
 };
 
 /** The service's own result for a binding: a row that it answers in place of the records. */
-function getServiceResult(list: StoredRecord[], type: string, bindingId: string | undefined) {
-  const row =
-    list.find(({ id }) => id === `${type}_${bindingId}`) ??
-    (type === 'count' ? list.find(({ id }) => id === 'count') : undefined);
+function getServiceResult(list: StoredRecord[], type: string, bindingId: string) {
+  const names = [`${type}_${bindingId}`, type === 'count' && 'count'];
+  const row = list.find(({ id }) => names.includes(String(id)));
   return row?.[`${row._meta?.tableId}_${type}`];
 }
 
@@ -38,7 +37,7 @@ export function getAggregateValue(
 ): unknown {
   if (typeof list === 'number') return list;
   if (!Array.isArray(list)) return null;
-  const result = getServiceResult(list, type, bindingId);
+  const result = bindingId ? getServiceResult(list, type, bindingId) : undefined;
   if (result !== undefined) return result;
   if (type === 'count') return list.length;
 

@@ -1,6 +1,6 @@
+import type { RecordId } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
 import type { ListSource } from '../bindings/sources';
-import type { RecordId } from '../../types';
 import type { EvaluationContext } from '../context';
 import { getReferencePoint } from '../filters/applySort';
 import { buildColumnFilter, getAPIFilter, hasDeviceConditions } from '../filters/buildColumnFilter';

@@ -1,5 +1,5 @@
-import { isBinding, isRecord, isRelation, isSource } from '../bindings/sources';
 import type { Binding, Source } from '../../types';
+import { isBinding, isRecord, isRelation, isSource } from '../bindings/sources';
 
 /** A chain of sources inside a value: what has to be fetched before it can be evaluated. */
 export interface Chain {

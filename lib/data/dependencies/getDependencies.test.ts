@@ -10,6 +10,7 @@ import {
   row,
   table,
 } from '../testing/evaluation';
+import { shop } from '../testing/shop';
 import { getDependencies, type Dependency } from './getDependencies';
 
 const { getContext } = createSituation({ userId: 1, params: { 'shop.orders': 5 } });
@@ -182,4 +183,22 @@ test('one broken binding does not keep the others from their records', () => {
   const broken = { ...me, selector: { type: 'UNKNOWN' } } as unknown as typeof me;
   expect(getRequests([bind('a', broken), bind('b', me)])).toMatchObject([{ bindingId: ['b'] }]);
   expect(warn).toHaveBeenCalledTimes(1);
+});
+
+test('what the key of an external collection rests on is fetched first', () => {
+  const news = {
+    name: 'News',
+    tableId: 'news',
+    type: 'api' as const,
+    fields: {},
+    orderedFields: [],
+    auth: [{ value: ['Bearer ', bind('key', field(me, 'newsKey'))] }],
+  };
+  const datasource = { ...shop, tables: { ...shop.tables, news } };
+  const context = { ...getContext(), getDatasources: () => ({ shop: datasource }) };
+  const list = table('news');
+  expect(getRequests([bind('a', list), bind('b', count(list))], [], context)).toMatchObject([
+    { tableId: 'users', id: 1, fetchFirst: true },
+    { tableId: 'news', isExternalCollection: true, bindingId: ['a', 'b'] },
+  ]);
 });

@@ -1,8 +1,9 @@
-import { getBindingDataType } from '../bindings/getBindingDataType';
 import type { DataType, Filter, FilterCondition } from '../../types';
+import type { Evaluate } from '../bindings/Evaluate';
+import { getBindingDataType } from '../bindings/getBindingDataType';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { evaluateCondition } from './evaluateCondition';
-import { resolveFilter, type Evaluate, type ResolvedCondition } from './resolveFilter';
+import { resolveFilter, type ResolvedCondition } from './resolveFilter';
 
 /** The type of what a condition tests: a field that the schema does not list counts as a text. */
 export function getDataType(

@@ -1,8 +1,8 @@
-import { getCoordinates, kilometersBetweenLocations } from '../bindings/distances';
 import type { Sort } from '../../types';
+import type { Evaluate } from '../bindings/Evaluate';
+import { getCoordinates, kilometersBetweenLocations } from '../bindings/distances';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { empty } from './evaluateCondition';
-import type { Evaluate } from './resolveFilter';
 
 /** The point that a sort by distance measures from, if there is one. */
 export function getReferencePoint(

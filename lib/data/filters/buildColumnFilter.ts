@@ -1,10 +1,10 @@
 import { encode } from 'js-base64';
+import { comparators } from '../../platformConstants';
+import type { Comparator, DataType, Filter, ListOptions } from '../../types';
 import { asKilometers } from '../bindings/distances';
 import { evaluateBinding } from '../bindings/evaluateBinding';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
 import { isInRow, isRelation, isSource } from '../bindings/sources';
-import { comparators } from '../../platformConstants';
-import type { Comparator, DataType, Filter, ListOptions } from '../../types';
 import type { EvaluationContext } from '../context';
 import { getGroups, resolveFilter, type ResolvedCondition } from './resolveFilter';
 

@@ -1,7 +1,7 @@
+import type { Comparator, DataType } from '../../types';
 import { asKilometers, getCoordinates, kilometersBetweenLocations } from '../bindings/distances';
 import { getRecordId } from '../bindings/getRecordId';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
-import type { Comparator, DataType } from '../../types';
 
 /** The evaluated comparator options; the distance comparators take a radius and its unit. */
 export type ConditionOptions = Record<string, unknown>;
@@ -77,8 +77,8 @@ const tests: Record<Comparator, Test> = {
 };
 
 /**
- * Whether a value compares as told. The comparison is "" where none is stored, and null where the
- * stored one gives nothing: "==" then asks for an empty value, or fails.
+ * Whether a value compares as told. A comparison of "" means that none is stored: "==" then asks for
+ * an empty value. One of null means that the stored one gives nothing: then no value equals it.
  */
 export const evaluateCondition = (
   value: unknown,

@@ -1,6 +1,6 @@
+import type { Binding } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
 import { getBindingDataType } from '../bindings/getBindingDataType';
-import type { Binding } from '../../types';
 import type { EvaluationContext } from '../context';
 import { evaluateCondition } from './evaluateCondition';
 import { resolveComparison, resolveOptions } from './resolveFilter';

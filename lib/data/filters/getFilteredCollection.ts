@@ -1,8 +1,8 @@
+import type { Evaluate } from '../bindings/Evaluate';
 import type { ListSource } from '../bindings/sources';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { applyFilter } from './applyFilter';
 import { applySort } from './applySort';
-import type { Evaluate } from './resolveFilter';
 
 /** The records that a list source asks for: filtered, then sorted, then cut to its limit. */
 export function getFilteredCollection(

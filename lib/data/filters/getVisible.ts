@@ -1,6 +1,6 @@
-import { evaluateBinding } from '../bindings/evaluateBinding';
 import { bindingTypes } from '../../platformConstants';
 import type { CommonAttributes } from '../../types';
+import { evaluateBinding } from '../bindings/evaluateBinding';
 import type { EvaluationContext } from '../context';
 import { getConditionValue } from './getConditionValue';
 

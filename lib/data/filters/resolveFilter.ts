@@ -1,12 +1,7 @@
 import type { Comparator, Filter, FilterCondition, Value } from '../../types';
+import type { Evaluate } from '../bindings/Evaluate';
 import type { EvaluationContext } from '../context';
 import type { ConditionOptions } from './evaluateCondition';
-
-/**
- * `evaluateBinding`, handed down: evaluation runs the filters of lists, and filters evaluate what
- * they compare with.
- */
-export type Evaluate = (value: Value | undefined, context: EvaluationContext) => unknown;
 
 /** A condition whose comparison has been evaluated: "" where none is stored. */
 export interface ResolvedCondition {
