@@ -27,8 +27,7 @@ interface SubmitButtonProps {
 export function SubmitButton({ button, onSubmit, busy }: SubmitButtonProps) {
   return (
     <Pressable role="button" aria-busy={busy} disabled={busy} onPress={onSubmit}>
-      <ButtonFace button={{ ...submitDefaults, ...button }} busy={busy} />
-      {busy && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+      <ButtonFace button={{ ...submitDefaults, ...button }} busy={busy} spinning={busy} />
     </Pressable>
   );
 }
@@ -45,20 +44,29 @@ export function SecondaryButton({ form, busy }: { form: FormObject; busy: boolea
   );
 }
 
-function ButtonFace({ button, busy }: { button: FormButton; busy: boolean }) {
+interface ButtonFaceProps {
+  button: FormButton;
+  busy: boolean;
+  /** A spinner takes the place of the text. */
+  spinning?: boolean;
+}
+
+function ButtonFace({ button, busy, spinning }: ButtonFaceProps) {
   const { branding } = useRuntime().getApp();
   const look = branding ? normalizeAttributes(button, branding) : button;
   const text = getTextStyles(look);
   const height = Math.max(TOUCH_HEIGHT, text.fontSize * 1.4 + 2 * (look.padding ?? 0));
   return (
     <View style={[getBoxStyles(look), styles.face, { minHeight: height }, busy && styles.busy]}>
-      <Text style={[text, styles.text]}>{look.text}</Text>
+      <Text style={[text, styles.text, spinning && styles.hidden]}>{look.text}</Text>
+      {spinning && <ActivityIndicator color={text.color} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   face: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
-  busy: { opacity: 0.5 },
+  busy: { opacity: 0.6 },
+  hidden: { opacity: 0 },
   text: { textAlign: 'center' },
 });

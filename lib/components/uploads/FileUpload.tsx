@@ -34,7 +34,7 @@ export function FileUpload({ object: { id, attributes } }: ObjectProps<UploadObj
         {filename}
       </Text>
       {pending ? (
-        <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />
+        <ActivityIndicator color="#999999" style={styles.spinner} />
       ) : (
         <Pressable role="button" onPress={clear} style={styles.remove}>
           <Text style={styles.removeText}>{getLocalizedText(removeMessages).body}</Text>
@@ -48,6 +48,7 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', flexGrow: 1, justifyContent: 'center' },
   name: { textAlign: 'center' },
   pending: { opacity: 0.5 },
+  spinner: { height: 44 },
   remove: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 16 },
   removeText: { color: '#6b6b6b', fontSize: 12, fontWeight: '500' },
 });

@@ -10,6 +10,8 @@ import type { UploadObject } from '../../types';
 import { drawObject } from '../testing/drawObject';
 import { dataLimit } from './pickFile';
 
+// The real icon redraws when its font has come, at any time.
+jest.mock('@expo/vector-icons/MaterialIcons', () => 'Icon');
 jest.mock('expo-image-picker');
 jest.mock('expo-document-picker');
 jest.mock('./readFile', () => ({ readFile: async () => 'ZmlsZQ==' }));
