@@ -42,6 +42,11 @@ export default tseslint.config(
     '^react(-native)?$|^react/':
       'Data knows no views. For the platform, write a small file in lib/data/services.',
   }),
+  // Here the platform itself is reached.
+  layer(['lib/data/services/**'], {
+    ...noApp,
+    '/(components|shell)/': 'Data knows no views: return a value and let a component draw it.',
+  }),
   layer(['lib/components/**'], {
     ...noApp,
     '/shell/': 'Components get the shell through useRuntime(), useScreen() and their props.',

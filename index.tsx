@@ -1,6 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
-import { app } from './app';
+import { app } from './app/index';
 import { registryName } from './app/definition/app';
 import { assets } from './app/definition/assets';
 import { flags } from './app/definition/flags';
@@ -14,6 +14,13 @@ import { initTracing } from './lib/shell/tracing';
 installLocale();
 void initTracing(settings.tracingEndpoint);
 
+/** Packed pictures are numbers on a phone, and records with an address in a browser. */
+function getAssetURL(name: string, { preferRemoteAsset }: Record<string, unknown>) {
+  const asset = preferRemoteAsset === true ? undefined : assets[name];
+  if (!asset) return `${settings.resourceURL}/${name}`;
+  return typeof asset === 'object' ? asset.uri : asset;
+}
+
 const App = () => (
   <Root
     {...settings}
@@ -21,9 +28,7 @@ const App = () => (
     appVersion={appVersion}
     flags={flags}
     libraries={libraries}
-    getAssetURL={(name, options) =>
-      (options.preferRemoteAsset !== true && assets[name]) || `${settings.resourceURL}/${name}`
-    }
+    getAssetURL={getAssetURL}
   />
 );
 

@@ -1,7 +1,7 @@
 import { images } from './images';
 
 /** The pictures of `images` as the bundler packs them, by stored name. */
-export const assets: Readonly<Record<string, string | number>> = {
+export const assets: Readonly<Record<string, number | { uri: string }>> = {
   [images.logoDark]: require('../images/61c376263b7ef213375002600b436a2e930bd376cbdc1c03839d32c364b04425.png'),
   [images.logoLight]: require('../images/54d27c1af81a5c2b916af6fa55fb8a3232b480744a0c0629e8ed79f2dcaa8d91.png'),
   [images.bannerLogo]: require('../images/581c799d1112fec24ccf5cf4e18271a92bf3111215e913f3908eb15e9f04713e.png'),

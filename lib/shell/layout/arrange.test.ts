@@ -39,6 +39,16 @@ test.each<[string, string, ScreenObject[]]>([
       box('subtitle', 16, 240, 300, 20),
     ],
   ],
+  [
+    'around each other, with no straight line between them',
+    '{a [c (b d)]}',
+    [
+      box('a', 0, 0, 200, 100),
+      box('b', 200, 0, 100, 200),
+      box('c', 0, 100, 100, 200),
+      box('d', 100, 200, 200, 100),
+    ],
+  ],
 ])('objects stand %s', (_, expected, objects) => {
   expect(describeParts(at(objects))).toBe(expected);
 });

@@ -43,7 +43,8 @@ function stack(objects: ScreenObject[]): ScreenObject[][] {
     const covered = layers.findLastIndex((layer) => layer.some((other) => overlap(other, object)));
     (layers[covered + 1] ??= []).push(object);
   }
-  return layers;
+  // Boxes can interlock without covering each other; then one of them gets a layer of its own.
+  return layers.length > 1 ? layers : [objects.slice(0, 1), objects.slice(1)];
 }
 
 /** Arranges objects in a region; `y` is where the part above them ends. */

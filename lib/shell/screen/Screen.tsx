@@ -4,7 +4,7 @@ import { StatusBar } from 'expo-status-bar';
 import { ScreenContext, useRuntime, type ScreenState } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import type { ScreenDefinition } from '../../types';
-import { useDeviceType } from '../layout/deviceTypes';
+import { useDeviceType } from '../layout/useDeviceType';
 import type { LayerState } from '../navigator/drawRoute';
 import { Body } from './Body';
 import { BackgroundPicture } from './BackgroundPicture';
