@@ -1,0 +1,32 @@
+import { spawnSync } from 'node:child_process';
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+
+const SOURCES = [
+  'index.tsx',
+  'app',
+  'app.json',
+  'component-libraries',
+  'lib',
+  'package-lock.json',
+  'public',
+];
+
+function getNewest(path: string): number {
+  const stats = statSync(path);
+  if (!stats.isDirectory()) return stats.mtimeMs;
+  return Math.max(0, ...readdirSync(path).map((name) => getNewest(join(path, name))));
+}
+
+const getBuildTime = () => statSync('dist/index.html', { throwIfNoEntry: false })?.mtimeMs ?? 0;
+
+/** Builds the app for browsers, unless nothing has changed since the last time. */
+export function buildWeb(): void {
+  if (getBuildTime() > Math.max(...SOURCES.map(getNewest))) return;
+  console.log('Building the app for the browser. This takes a minute the first time.');
+  const { status } = spawnSync('npx', ['expo', 'export', '-p', 'web', '--output-dir', 'dist'], {
+    stdio: ['ignore', 'inherit', 'inherit'],
+    env: { ...process.env, EXPO_NO_TELEMETRY: '1' },
+  });
+  if (status !== 0) throw new Error('The build has failed. What it printed above says why.');
+}

@@ -1,0 +1,4 @@
+import { buildWeb } from './buildWeb';
+
+buildWeb();
+void import('../services/start');
