@@ -40,7 +40,8 @@ export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
           : undefined
       }
       initialNumToRender={6}
-      windowSize={7}
+      windowSize={5}
+      maxToRenderPerBatch={3}
     />
   );
 }

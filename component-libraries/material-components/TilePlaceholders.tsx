@@ -14,7 +14,7 @@ export function TilePlaceholders({ columnCount, width, height }: TilePlaceholder
   const tileHeight = getTileHeight('portrait', width);
   const count = columnCount * Math.max(1, Math.round(height / tileHeight));
   return (
-    <View style={styles.grid} role="progressbar" aria-label="Loading">
+    <View style={styles.grid} accessible role="progressbar" aria-label="Loading">
       {Array.from({ length: count }, (_, index) => (
         <View key={index} style={[styles.tile, { width, height: tileHeight }]}>
           <View style={styles.picture} />

@@ -19,7 +19,7 @@ export function QuenbriskQrcodeGenerator(props: QrcodeProps) {
   // A code of nothing does not exist; the text may still be loading.
   if (!text) return <View style={{ height: size }} />;
   return (
-    <View style={styles.box} role="img" aria-label="QR code">
+    <View style={styles.box} accessible role="img" aria-label="QR code">
       <QRCode
         value={text}
         color={fontcolor}

@@ -40,7 +40,7 @@ export function StarRating(props: StarRatingProps) {
   if (!editable) {
     const label = shown ? `Rated ${shown.toFixed(1)} of ${numberOfStars}` : 'Not rated yet';
     return (
-      <View style={styles.row} role="img" aria-label={label}>
+      <View style={styles.row} accessible role="img" aria-label={label}>
         {row}
       </View>
     );
