@@ -1,4 +1,5 @@
 import type { DateTimeSource } from '../../types';
+import type { EvaluationContext } from '../context';
 
 const DAY = 86_400_000;
 
@@ -18,9 +19,16 @@ export function getDateString(date: Date): string {
 export const parseDate = (text: string): Date =>
   new Date(isDateFormatYYYYMMDD(text) ? `${text}T00:00:00` : text);
 
-/** The current date and time, as many days on as the source tells. */
-export function getDateSourceValue({ dataType, options = {} }: DateTimeSource): string {
+/**
+ * The current date and time, as many days on as the source tells. What is shown or filtered by goes by
+ * whole minutes, so that it stays the same for a while.
+ */
+export function getDateSourceValue(
+  { dataType, options = {} }: DateTimeSource,
+  { isAction }: Pick<EvaluationContext, 'isAction'>,
+): string {
   const date = new Date();
+  if (!isAction) date.setSeconds(0, 0);
   date.setDate(date.getDate() + (options.offset ?? 0));
   if (options.startOfDay) date.setHours(0, 0, 0, 0);
   return dataType === 'dateOnly' ? getDateString(date) : date.toISOString();

@@ -7,7 +7,6 @@ import {
   field,
   me,
   relation,
-  route,
   row,
   table,
 } from '../testing/evaluation';
@@ -112,6 +111,18 @@ describe('a list that was fetched for a binding', () => {
     screen.receive('products', [{ id: 'count_all', products_count: 5000 }], 'all');
     expect(evaluateBinding(bind('all', count(table('products'))), screen.getContext())).toBe(5000);
   });
+});
+
+test('the time is exact for actions, and else stays the same for a minute', () => {
+  jest.useFakeTimers({ now: new Date('2026-05-20T12:00:30.500Z') });
+  const { getContext } = createSituation();
+  const now: Value = { type: 'dateTime', dataType: 'date', options: { offset: 2 } };
+  const exact = evaluateBinding(now, { ...getContext(), isAction: true });
+  expect([evaluateBinding(now, getContext()), exact]).toEqual([
+    '2026-05-22T12:00:00.000Z',
+    '2026-05-22T12:00:30.500Z',
+  ]);
+  jest.useRealTimers();
 });
 
 test('inputs of a row are told apart by its record', () => {

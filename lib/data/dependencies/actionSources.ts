@@ -1,5 +1,5 @@
 import { isSource, type ValueOf } from '../bindings/sources';
-import type { Action, SourceType, Value } from '../../types';
+import type { SourceType } from '../../types';
 
 /** The sources of a type, at any depth of what is given. */
 export function findSources<T extends SourceType>(value: unknown, type: T): ValueOf<T>[] {

@@ -1,5 +1,5 @@
 import { encodeURI } from 'js-base64';
-import { makeStore } from '../../shell/initializeStore';
+import { combineReducers, legacy_createStore as createStore } from 'redux';
 import type {
   AppDefinition,
   Binding,
@@ -12,6 +12,7 @@ import type {
 } from '../../types';
 import type { EvaluationContext, RouteParams, StoredRecord } from '../context';
 import { setAuthToken } from '../slices/auth';
+import { reducers } from '../state';
 import { shop } from './shop';
 
 // ── Sources of the shop ───────────────────────────────────────────────────────────────────────────
@@ -87,7 +88,7 @@ interface Situation {
 
 /** A store with answers of the shop's service, and the getters of a screen over it. */
 export function createSituation({ userId, params = {}, row: record }: Situation = {}) {
-  const store = makeStore();
+  const store = createStore(combineReducers(reducers));
   let request = 0;
   if (userId) store.dispatch(setAuthToken('shop', `.${encodeURI(JSON.stringify({ userId }))}.`));
 
