@@ -1,0 +1,19 @@
+import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { promisify } from 'node:util';
+
+const derive = promisify<string, Buffer, number, Buffer>(scrypt);
+const KEY_LENGTH = 32;
+
+/** What is stored of a password: a salt of its own, and what both come to. */
+export async function hashPassword(password: string): Promise<string> {
+  const salt = randomBytes(16);
+  const key = await derive(password, salt, KEY_LENGTH);
+  return `${salt.toString('hex')}:${key.toString('hex')}`;
+}
+
+export async function isPassword(password: string, stored: string): Promise<boolean> {
+  const [salt = '', key = ''] = stored.split(':');
+  const derived = await derive(password, Buffer.from(salt, 'hex'), KEY_LENGTH);
+  const expected = Buffer.from(key, 'hex');
+  return expected.length === KEY_LENGTH && timingSafeEqual(derived, expected);
+}

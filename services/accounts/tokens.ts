@@ -1,0 +1,30 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** The key that signs session tokens: made at the first start, and kept in the data folder. */
+export function loadKey(dataDir: string): Buffer {
+  const file = join(dataDir, 'session.key');
+  if (!existsSync(file)) {
+    mkdirSync(dataDir, { recursive: true });
+    writeFileSync(file, randomBytes(32), { mode: 0o600 });
+  }
+  return readFileSync(file);
+}
+
+const encode = (value: object): string => Buffer.from(JSON.stringify(value)).toString('base64url');
+const sign = (text: string, key: Buffer): Buffer => createHmac('sha256', key).update(text).digest();
+
+export function createToken(userId: number, key: Buffer): string {
+  const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ userId })}`;
+  return `${content}.${sign(content, key).toString('base64url')}`;
+}
+
+/** The user of a token that this service has signed; nothing for any other text. */
+export function readToken(token: string, key: Buffer): number | undefined {
+  const [header = '', payload = '', signature = ''] = token.split('.');
+  const given = Buffer.from(signature, 'base64url');
+  const expected = sign(`${header}.${payload}`, key);
+  if (given.length !== expected.length || !timingSafeEqual(given, expected)) return undefined;
+  return (JSON.parse(Buffer.from(payload, 'base64url').toString()) as { userId: number }).userId;
+}

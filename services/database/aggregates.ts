@@ -1,0 +1,75 @@
+import type { AggregateSource, AppDefinition, Binding, Source } from '../../lib/types';
+import type { ListQuery } from './listQuery';
+import type { Context } from './readRecords';
+import { all, list, name, sql, type Sql } from './sql';
+
+const aggregates: Record<AggregateSource['type'], (column: Sql) => Sql> = {
+  count: () => sql`count(*)::float8`,
+  sum: (column) => sql`sum(${column})`,
+  avg: (column) => sql`avg(${column})`,
+  min: (column) => sql`min(${column})`,
+  max: (column) => sql`max(${column})`,
+  minMax: (column) => sql`array[min(${column}), max(${column})]`,
+};
+
+const isAggregate = (source: Binding['source']): source is AggregateSource =>
+  typeof source === 'object' && source !== null && 'type' in source && source.type in aggregates;
+
+/** A condition on a list of related records, or on a longer way from the record, is the device's. */
+function isSent(fieldId: unknown): boolean {
+  if (typeof fieldId !== 'object' || fieldId === null) return true;
+  const { source } = fieldId as { source?: Source };
+  return source?.type === 'field' && !source.source.source?.source;
+}
+
+function hasOnlySentConditions({ source }: AggregateSource): boolean {
+  const options = 'options' in source ? source.options : undefined;
+  const filter = options && 'filter' in options ? options.filter : undefined;
+  return [filter ?? []].flat(2).every(({ fieldId }) => isSent(fieldId));
+}
+
+/**
+ * What a list request wants to have summed up, by binding id. Nothing when one of its bindings needs
+ * the records themselves.
+ */
+export function getRequestedAggregates(
+  { components }: Pick<AppDefinition, 'components'>,
+  componentId = '',
+  bindingIds: string[],
+): Map<string, AggregateSource> | undefined {
+  const bindings = components[componentId]?.dataBindings ?? {};
+  const requested = new Map<string, AggregateSource>();
+  for (const bindingId of bindingIds) {
+    const source = bindings[bindingId]?.source ?? null;
+    if (!isAggregate(source) || !hasOnlySentConditions(source)) return undefined;
+    requested.set(bindingId, source);
+  }
+  return requested.size > 0 ? requested : undefined;
+}
+
+/** One row for each binding, with what the listed records come to. */
+export async function readAggregates(
+  tableId: string,
+  requested: Map<string, AggregateSource>,
+  conditions: Sql[],
+  page: Sql,
+  { queries, schema }: Context,
+): Promise<Record<string, unknown>[]> {
+  const columns = [...requested.values()].map(({ type, fieldId = '' }, index) => {
+    const isNumber = schema.tables[tableId]?.[fieldId] === 'number';
+    const column = isNumber ? sql`record.${name(fieldId)}` : sql`null::float8`;
+    return sql`${aggregates[type](column)} as ${name(String(index))}`;
+  });
+  const [row] = await queries.query(
+    sql`select ${list(columns)} from
+      (select * from ${name(tableId)} record where ${all(conditions)} ${page}) record`,
+  );
+  return [...requested].map(([bindingId, { type }], index) => ({
+    id: `${type}_${bindingId}`,
+    [`${tableId}_${type}`]: getResult(row?.[index]),
+  }));
+}
+
+/** The two ends of a range, or one where they are the same; nothing for a range without numbers. */
+const getResult = (value: unknown): unknown =>
+  Array.isArray(value) ? (value[0] === null ? null : [...new Set(value)]) : (value ?? null);

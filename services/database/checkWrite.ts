@@ -1,0 +1,77 @@
+import { validate as isEmail } from 'email-validator';
+import { Refusal } from '../refusal';
+import type { Context } from './readRecords';
+import { getSeenConditions, isWriter, requireSession } from './rights';
+import { isRelation } from './schema';
+import { all, name, sql } from './sql';
+import type { Values } from './values';
+
+/** Refuses records that do not exist, or that the writer does not get to see. */
+export async function requireRecords(
+  tableId: string,
+  ids: number[],
+  { queries, schema, rights, session }: Context,
+): Promise<void> {
+  const unique = [...new Set(ids)];
+  const seen = getSeenConditions(schema, rights, tableId, session);
+  const found = await queries.query(
+    sql`select from ${name(tableId)} record where ${all([sql`id = any(${unique}::int[])`, ...seen])}`,
+  );
+  if (found.length < unique.length) throw new Refusal('gone', 'This is no longer there');
+}
+
+const normalize = (value: unknown) => sql`lower(${value ?? null}::text)`;
+
+/** What is wrong with the names and the password of a user, by field id. */
+export async function getAccountErrors(
+  { columns }: Values,
+  id: number | undefined,
+  { queries, schema }: Context,
+): Promise<Record<string, string>> {
+  const errors: Record<string, string> = {};
+  const isSet = (fieldId: string) => id === undefined || fieldId in columns;
+  const [email, username] = [normalize(columns.email), normalize(columns.username)];
+  const others = await queries.query<{ email: boolean; username: boolean }>(
+    sql`select lower(email) = ${email} as email, lower(username) = ${username} as username
+      from ${name(schema.usersTable)}
+      where (lower(email) = ${email} or lower(username) = ${username}) and id <> ${id ?? 0}`,
+  );
+  if (isSet('email') && !isEmail(String(columns.email ?? ''))) {
+    errors.email = 'Please enter a valid email address.';
+  }
+  if (isSet('password') && !columns.password) errors.password = 'Please choose a password.';
+  if (others.some((other) => other.email)) errors.email = 'This email already has an account.';
+  if (others.some((other) => other.username)) errors.username = 'This name is taken.';
+  return errors;
+}
+
+/** The author of a record; refused where somebody else has to write it. */
+export async function requireWriter(
+  tableId: string,
+  id: number,
+  { queries, schema, rights, session }: Context,
+): Promise<unknown> {
+  const { author: fieldId = 'id', changedBy } = rights.tables[tableId] ?? {};
+  const [record] = await queries.query<{ author: unknown }>(
+    sql`select ${name(fieldId)} as author from ${name(tableId)} where id = ${id}`,
+  );
+  if (!isWriter(changedBy, record?.author, requireSession(session))) forbid();
+  return record?.author;
+}
+
+export function forbid(): never {
+  throw new Refusal('forbidden', 'You cannot change this');
+}
+
+/** Refuses links to records that the writer does not see. */
+export async function requireLinked(
+  tableId: string,
+  { columns, lists }: Values,
+  context: Context,
+): Promise<void> {
+  for (const [fieldId, type] of Object.entries(context.schema.tables[tableId] ?? {})) {
+    if (!isRelation(type)) continue;
+    const ids = [lists[fieldId] ?? columns[fieldId] ?? []].flat();
+    if (ids.length > 0) await requireRecords(type.tableId, ids as number[], context);
+  }
+}

@@ -1,0 +1,76 @@
+import type { Comparator } from '../../lib/types';
+import { Refusal } from '../refusal';
+import { getCondition, getId, isComparator, parseNumber, type Tested } from './conditions';
+import { getLinks, isRelation, type Schema } from './schema';
+import { all, any, name, sql, type Sql } from './sql';
+
+/** One test: of a field of the record, or of the record that a relation leads to. */
+interface SentCondition {
+  field: string | { mainFieldId: string; id: string };
+  type: Comparator;
+  value: unknown;
+  options?: { radiusKms?: number };
+}
+
+/** A column of a table; a field that does not exist never has a value. */
+function getColumn({ tables }: Schema, tableId: string, fieldId: string, alias: string): Tested {
+  const type = tables[tableId]?.[fieldId];
+  const isColumn = type && type !== 'password' && (!isRelation(type) || type.type === 'belongsTo');
+  return isColumn
+    ? { value: sql`${name(alias)}.${name(fieldId)}`, type }
+    : { value: sql`null::text`, type: 'text' };
+}
+
+function getTested(schema: Schema, tableId: string, field: SentCondition['field']): Tested {
+  if (typeof field === 'string') return getColumn(schema, tableId, field, 'record');
+  const links = getLinks(schema, tableId, field.mainFieldId);
+  if (!links) return getColumn(schema, tableId, field.id, 'record');
+  const { value, type } = getColumn(schema, links.target, field.id, 'related');
+  return {
+    type,
+    value: sql`(select ${value} from ${name(links.table)} link
+      join ${name(links.target)} related on related.id = link.${name(links.to)}
+      where link.${name(links.from)} = record.id order by related.id limit 1)`,
+  };
+}
+
+/** Whether a relation leads to the record that the condition names. */
+function holdsRecord(schema: Schema, tableId: string, { field, value }: SentCondition): Sql {
+  const links = typeof field === 'string' ? getLinks(schema, tableId, field) : undefined;
+  if (!links) return sql`null::boolean`;
+  return sql`exists (select from ${name(links.table)} link where link.${name(links.from)} = record.id
+    and link.${name(links.to)} = ${parseNumber(getId(value)) ?? 0})`;
+}
+
+function getSql(schema: Schema, tableId: string, condition: SentCondition): Sql {
+  const { field, type, value, options } = condition;
+  if (type === 'listContains') return holdsRecord(schema, tableId, condition);
+  if (type === 'listNotContains') return sql`not ${holdsRecord(schema, tableId, condition)}`;
+  if (!isComparator(type)) throw new Refusal('invalid', `There is no comparator ${String(type)}`);
+  return getCondition(getTested(schema, tableId, field), type, value ?? '', options?.radiusKms);
+}
+
+const isCondition = (value: unknown): value is SentCondition =>
+  typeof value === 'object' && value !== null && 'field' in value && 'type' in value;
+
+function decode(text: string): SentCondition[][] {
+  let groups: unknown;
+  try {
+    groups = JSON.parse(Buffer.from(text, 'base64').toString());
+  } catch {
+    groups = undefined;
+  }
+  const isFilter =
+    Array.isArray(groups) &&
+    groups.every((group) => Array.isArray(group) && group.every(isCondition));
+  if (!isFilter) throw new Refusal('invalid', 'The filter cannot be read');
+  return groups as SentCondition[][];
+}
+
+/** The condition of an encoded filter: a record passes when it passes all of one group. */
+export const getFilterCondition = (schema: Schema, tableId: string, filter: string): Sql =>
+  any(
+    decode(filter).map((group) =>
+      all(group.map((condition) => getSql(schema, tableId, condition))),
+    ),
+  );

@@ -1,0 +1,92 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { PGlite, types as pgliteTypes } from '@electric-sql/pglite';
+import { pg_trgm } from '@electric-sql/pglite/contrib/pg_trgm';
+import { query as write } from '@electric-sql/pglite/template';
+import { Pool, types as pgTypes } from 'pg';
+import { lockFolder } from './lockFolder';
+import type { Sql } from './sql';
+
+export interface Queries {
+  query<Row = Record<string, unknown>>(statement: Sql): Promise<Row[]>;
+}
+
+export interface Database extends Queries {
+  /** Runs several statements that take no values. */
+  execute(script: string): Promise<void>;
+  /** Keeps all that was written when `run` ends well, and nothing otherwise. */
+  transaction<T>(run: (queries: Queries) => Promise<T>): Promise<T>;
+  close(): Promise<void>;
+}
+
+/** What both drivers hand to a statement: the text and its values. */
+type Send = (text: string, values: unknown[]) => Promise<{ rows: unknown[] }>;
+
+const createQueries = (send: Send): Queries => ({
+  async query<Row>(statement: Sql) {
+    const { query, params } = write`${statement}`;
+    return (await send(query, params)).rows as Row[];
+  },
+});
+
+/** Instants as ISO texts, days as they are: records are sent as JSON. */
+const parsers: Record<number, (text: string) => string> = {
+  [pgliteTypes.TIMESTAMPTZ]: (text) => new Date(text).toISOString(),
+  [pgliteTypes.DATE]: (text) => text,
+};
+
+/** A database inside this process, kept in a folder; without one it lives in memory. */
+export async function openFolder(folder?: string): Promise<Database> {
+  if (folder) mkdirSync(folder, { recursive: true });
+  const unlock = folder ? lockFolder(folder) : () => undefined;
+  const database = await PGlite.create({
+    dataDir: folder && join(folder, 'database'),
+    extensions: { pg_trgm },
+    parsers,
+  });
+  return {
+    ...createQueries((text, values) => database.query(text, values)),
+    async execute(script) {
+      await database.exec(script);
+    },
+    transaction: (run) =>
+      database.transaction((transaction) =>
+        run(createQueries((text, values) => transaction.query(text, values))),
+      ),
+    async close() {
+      await database.close();
+      unlock();
+    },
+  };
+}
+
+/** A database server. */
+export function openServer(connectionString: string): Database {
+  const pool = new Pool({
+    connectionString,
+    types: { getTypeParser: (id, format) => parsers[id] ?? pgTypes.getTypeParser(id, format) },
+  });
+  // A connection that breaks while idle is replaced when it is needed.
+  pool.on('error', () => undefined);
+  return {
+    ...createQueries((text, values) => pool.query(text, values)),
+    async execute(script) {
+      await pool.query(script);
+    },
+    async transaction(run) {
+      const client = await pool.connect();
+      try {
+        await client.query('begin');
+        const result = await run(createQueries((text, values) => client.query(text, values)));
+        await client.query('commit');
+        return result;
+      } catch (error) {
+        await client.query('rollback');
+        throw error;
+      } finally {
+        client.release();
+      }
+    },
+    close: () => pool.end(),
+  };
+}

@@ -1,0 +1,83 @@
+import { Refusal } from '../refusal';
+import { getDistance } from './conditions';
+import { getFilterCondition } from './columnFilter';
+import type { Includes } from './readRecords';
+import { getLinks, isRelation, type Schema } from './schema';
+import { name, sql, type Sql } from './sql';
+
+/** The query of a list request, as the runtime writes it. */
+export type ListQuery = Readonly<Record<string, string>>;
+
+const LONGEST_LIST = 1000;
+const DEEPEST_INCLUDE = 5;
+
+export const split = (text = ''): string[] => text.split(',').filter(Boolean);
+
+/** Paths such as "order.lines,user" as a tree. */
+export function getIncludes({ include }: ListQuery): Includes {
+  const includes: Includes = {};
+  for (const path of split(include)) {
+    let level = includes;
+    for (const fieldId of path.split('.').slice(0, DEEPEST_INCLUDE)) level = level[fieldId] ??= {};
+  }
+  return includes;
+}
+
+/** The records that relations lead to from one record: "table.id.field.field". */
+function getRelationCondition(schema: Schema, tableId: string, filter: string): Sql {
+  const [rootTable = '', rootId, ...path] = filter.split('.');
+  let table = rootTable;
+  let ids = sql`${Number.parseInt(rootId ?? '') || 0}::int`;
+  for (const fieldId of path) {
+    const links = getLinks(schema, table, fieldId);
+    if (!links) throw new Refusal('invalid', `There is no relation ${fieldId}`);
+    const [from, to] = [name(links.from), name(links.to)];
+    ids = sql`select ${to} from ${name(links.table)} where ${from} in (${ids})`;
+    table = links.target;
+  }
+  if (table !== tableId) throw new Refusal('invalid', 'The relation leads to another table');
+  return sql`record.id in (${ids})`;
+}
+
+/** What a list request asks of the records. */
+export function getListConditions(schema: Schema, tableId: string, query: ListQuery): Sql[] {
+  const { filter, column_filter: columnFilter } = query;
+  return [
+    ...(filter ? [getRelationCondition(schema, tableId, filter)] : []),
+    ...(columnFilter ? [getFilterCondition(schema, tableId, columnFilter)] : []),
+  ];
+}
+
+/** Texts without regard to case, places by distance; records without a value come last. */
+function getOrder(
+  { tables }: Schema,
+  tableId: string,
+  { sort = '', sortReference }: ListQuery,
+): Sql {
+  const isDescending = sort.startsWith('-');
+  const fieldId = isDescending ? sort.slice(1) : sort;
+  const type = tables[tableId]?.[fieldId];
+  if (!type || isRelation(type) || type === 'password') return sql`record.id`;
+
+  const [latitude, longitude] = (sortReference ?? '').split(',').map(Number);
+  const column = sql`record.${name(fieldId)}`;
+  const direction = isDescending ? sql`desc` : sql`asc`;
+  let key = column;
+  if (type === 'text') key = sql`nullif(lower(${column}), '') collate "C"`;
+  if (type === 'location' && latitude !== undefined && longitude !== undefined) {
+    key = sql`coalesce(${getDistance(column, { latitude, longitude })}, -1)`;
+  }
+  return sql`${key} ${direction} nulls last, record.id`;
+}
+
+function getCount(text: string | undefined, most: number): number {
+  const count = Number.parseInt(text ?? '');
+  return count >= 0 ? Math.min(count, most) : most;
+}
+
+/** The order of a list, and the page of it that is asked for. */
+export function getPage(schema: Schema, tableId: string, query: ListQuery): Sql {
+  const limit = getCount(query.limit, LONGEST_LIST);
+  const offset = query.offset ? getCount(query.offset, Number.MAX_SAFE_INTEGER) : 0;
+  return sql`order by ${getOrder(schema, tableId, query)} limit ${limit} offset ${offset}`;
+}

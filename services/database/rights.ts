@@ -1,0 +1,94 @@
+import { Refusal } from '../refusal';
+import { getLinks, type Schema } from './schema';
+import { name, sql, type Sql } from './sql';
+
+/** Who is signed in; null for a guest. */
+export type Session = { userId: number; isModerator: boolean } | null;
+
+export type Writer = 'author' | 'author or moderator' | 'moderator';
+
+/** What the service watches over in a table. */
+export interface TableRights {
+  /** The field that names who wrote a record. */
+  author?: string;
+  /** Who changes and deletes records; without it, everybody who is signed in. */
+  changedBy?: Writer;
+  /** Fields that only moderators set. */
+  moderated?: string[];
+  /** Lists leave out what was written by people who have blocked the reader. */
+  hiddenByBlock?: boolean;
+  /** The relations that lead from a record to the only people who may see it. */
+  seenBy?: string[];
+}
+
+export interface Rights {
+  tables: Readonly<Record<string, TableRights | undefined>>;
+  users: {
+    /** The field with the people whom somebody has blocked. */
+    blocked: string;
+    /** The field that makes a moderator; no request can set it. */
+    isModerator: string;
+    /** Fields that nobody else gets to see. */
+    private: string[];
+  };
+}
+
+/** Whether relations lead from a record to a user. */
+function leadsTo(schema: Schema, tableId: string, path: string[], id: Sql, userId: number): Sql {
+  const [fieldId = '', ...rest] = path;
+  const links = getLinks(schema, tableId, fieldId);
+  if (!links) return sql`${id} = ${userId}::int`;
+  const step = name(`step${rest.length}`);
+  const next = leadsTo(schema, links.target, rest, sql`${step}.${name(links.to)}`, userId);
+  return sql`exists (select from ${name(links.table)} ${step}
+    where ${step}.${name(links.from)} = ${id} and ${next})`;
+}
+
+/** The conditions under which somebody may see a record, here called "record". */
+export function getSeenConditions(
+  schema: Schema,
+  { tables }: Rights,
+  tableId: string,
+  session: Session,
+): Sql[] {
+  const path = tables[tableId]?.seenBy;
+  if (!path) return [];
+  return [session ? leadsTo(schema, tableId, path, sql`record.id`, session.userId) : sql`false`];
+}
+
+/** Keeps people, and what they have written, from the lists of those whom they have blocked. */
+export function getBlockConditions(
+  schema: Schema,
+  { tables, users }: Rights,
+  tableId: string,
+  session: Session,
+): Sql[] {
+  const { hiddenByBlock, author = 'id' } = tables[tableId] ?? {};
+  const isUsers = tableId === schema.usersTable;
+  if (!session || session.isModerator || !(hiddenByBlock || isUsers)) return [];
+  return [
+    sql`not exists (select from ${name(users.blocked)}
+      where source = record.${name(isUsers ? 'id' : author)} and target = ${session.userId}::int)`,
+  ];
+}
+
+/** The user who writes. Guests are told what to do. */
+export function requireSession(session: Session): NonNullable<Session> {
+  if (!session) throw new Refusal('signed out', 'Log in or create an account to take part');
+  return session;
+}
+
+/** Whether somebody may change or delete a record of this author. */
+export function isWriter(
+  changedBy: Writer | undefined,
+  author: unknown,
+  { userId, isModerator }: NonNullable<Session>,
+): boolean {
+  const isAuthor = author === userId;
+  const allowed: Record<Writer, boolean> = {
+    author: isAuthor,
+    'author or moderator': isAuthor || isModerator,
+    moderator: isModerator,
+  };
+  return !changedBy || allowed[changedBy];
+}

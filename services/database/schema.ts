@@ -1,0 +1,61 @@
+import type { DatabaseDatasource, Field, FieldType, Relation } from '../../lib/types';
+
+/** The fields of every table by their ids, built-in ones included. */
+export interface Schema {
+  tables: Readonly<Record<string, Readonly<Record<string, FieldType>>>>;
+  /** The table of the people who sign in. */
+  usersTable: string;
+}
+
+/** Where the pairs of records that a relation links are stored. */
+export interface Links {
+  /** Each row of this table holds one pair. */
+  table: string;
+  from: string;
+  to: string;
+  /** The table that the relation leads to. */
+  target: string;
+  /** The relation leads to any number of records. */
+  isList: boolean;
+}
+
+const builtIn: Record<string, FieldType> = { id: 'number', created_at: 'date', updated_at: 'date' };
+const userFields: Record<string, FieldType> = {
+  email: 'text',
+  username: 'text',
+  full_name: 'text',
+  password: 'password',
+};
+
+const getTypes = (fields: Record<string, Field>): Record<string, FieldType> =>
+  Object.fromEntries(Object.entries(fields).map(([fieldId, { type }]) => [fieldId, type]));
+
+export function createSchema({ auth, tables }: DatabaseDatasource): Schema {
+  const all = Object.entries(tables).map(([tableId, { fields }]) => [
+    tableId,
+    { ...builtIn, ...(tableId === auth.table && userFields), ...getTypes(fields) },
+  ]);
+  return { tables: Object.fromEntries(all), usersTable: auth.table };
+}
+
+export const isRelation = (type: FieldType | undefined): type is Relation =>
+  typeof type === 'object';
+
+/** The links of a relation field; nothing for any other field. */
+export function getLinks({ tables }: Schema, tableId: string, fieldId: string): Links | undefined {
+  const relation = tables[tableId]?.[fieldId];
+  if (!isRelation(relation)) return undefined;
+  const { type, tableId: target } = relation;
+  const end = { target, isList: type !== 'belongsTo' };
+  if (type === 'belongsTo') return { ...end, table: tableId, from: 'id', to: fieldId };
+  const otherEnd = tables[target]?.[fieldId];
+  if (type === 'hasMany' && isRelation(otherEnd) && otherEnd.type === 'belongsTo') {
+    return { ...end, table: target, from: fieldId, to: 'id' };
+  }
+  return type === 'manyToManyReverse'
+    ? { ...end, table: fieldId, from: 'target', to: 'source' }
+    : { ...end, table: fieldId, from: 'source', to: 'target' };
+}
+
+/** Whether links have a table of their own, and not a column in that of a linked record. */
+export const hasOwnTable = ({ from, to }: Links): boolean => from !== 'id' && to !== 'id';

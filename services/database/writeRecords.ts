@@ -1,0 +1,130 @@
+import { hashPassword } from '../accounts/passwords';
+import { Refusal } from '../refusal';
+import {
+  forbid,
+  getAccountErrors,
+  requireLinked,
+  requireRecords,
+  requireWriter,
+} from './checkWrite';
+import { requireLinks, setLinks } from './links';
+import { readRecords, type Context, type DatabaseRecord } from './readRecords';
+import { requireSession } from './rights';
+import { getLinks } from './schema';
+import { list, name, sql } from './sql';
+import { parseValues, type Values } from './values';
+
+type Body = Record<string, unknown>;
+
+/**
+ * Checks the values of a new record, or of the one with this id, and gives them as they are stored.
+ * Refuses them with texts by field id.
+ */
+export async function checkValues(
+  tableId: string,
+  id: number | undefined,
+  body: Body,
+  context: Context,
+): Promise<Values> {
+  const { schema, rights } = context;
+  const { values, errors } = parseValues(schema, tableId, body);
+  if (tableId === schema.usersTable) {
+    Object.assign(errors, await getAccountErrors(values, id, context));
+    delete values.columns[rights.users.isModerator];
+  }
+  if (Object.keys(errors).length > 0) throw new Refusal('invalid', errors);
+  const { password } = values.columns;
+  if (typeof password === 'string') values.columns.password = await hashPassword(password);
+  return values;
+}
+
+async function setLists(
+  tableId: string,
+  id: number,
+  lists: Values['lists'],
+  context: Context,
+): Promise<void> {
+  for (const [fieldId, relatedIds] of Object.entries(lists)) {
+    await setLinks(requireLinks(tableId, fieldId, context), id, relatedIds, context);
+  }
+}
+
+async function readRecord(tableId: string, id: number, context: Context): Promise<DatabaseRecord> {
+  const [record] = await readRecords(tableId, [sql`record.id = ${id}::int`], context);
+  if (!record) throw new Refusal('gone', 'This is no longer there');
+  return record;
+}
+
+/** A new record belongs to who creates it: he is its author, and among those who see it. */
+function addOwner(tableId: string, { columns, lists }: Values, context: Context): void {
+  const { schema, rights, session } = context;
+  const { author, changedBy, seenBy = [], moderated = [] } = rights.tables[tableId] ?? {};
+  const { userId, isModerator } = requireSession(session);
+  if (author) {
+    columns[author] ??= userId;
+    if (columns[author] !== userId) forbid();
+  }
+  if (changedBy === 'moderator' && !isModerator) forbid();
+  if (!isModerator && moderated.some((fieldId) => columns[fieldId])) forbid();
+  const [people = '', ...further] = seenBy;
+  if (further.length === 0 && getLinks(schema, tableId, people)?.isList) {
+    lists[people] = [...new Set([...(lists[people] ?? []), userId])];
+  }
+}
+
+/** Creates a record. Creating a user is signing up: that takes no session. */
+export async function createRecord(
+  tableId: string,
+  values: Values,
+  context: Context,
+): Promise<DatabaseRecord> {
+  if (tableId !== context.schema.usersTable) addOwner(tableId, values, context);
+  await requireLinked(tableId, values, context);
+  const columns = Object.entries(values.columns);
+  const [created] = await context.queries.query<{ id: number }>(
+    columns.length > 0
+      ? sql`insert into ${name(tableId)} (${list(columns.map(([fieldId]) => sql`${name(fieldId)}`))})
+          values (${list(columns.map(([, value]) => sql`${value}`))}) returning id`
+      : sql`insert into ${name(tableId)} default values returning id`,
+  );
+  const id = created?.id ?? 0;
+  await setLists(tableId, id, values.lists, context);
+  return readRecord(tableId, id, context);
+}
+
+/** Changes a record. Without any field it only counts as changed now, which everybody may do. */
+export async function updateRecord(
+  tableId: string,
+  id: number,
+  { columns, lists }: Values,
+  context: Context,
+): Promise<DatabaseRecord> {
+  const { queries, rights, session } = context;
+  requireSession(session);
+  await requireRecords(tableId, [id], context);
+  if (Object.keys({ ...columns, ...lists }).length > 0) {
+    const { author: authorField = '', moderated = [] } = rights.tables[tableId] ?? {};
+    const author = await requireWriter(tableId, id, context);
+    if (authorField in columns && columns[authorField] !== author) forbid();
+    if (!session?.isModerator && moderated.some((fieldId) => fieldId in columns)) forbid();
+  }
+  await requireLinked(tableId, { columns, lists }, context);
+  const changes = Object.entries(columns).map(
+    ([fieldId, value]) => sql`${name(fieldId)} = ${value}`,
+  );
+  await queries.query(
+    sql`update ${name(tableId)} set ${list([sql`updated_at = now()`, ...changes])} where id = ${id}`,
+  );
+  await setLists(tableId, id, lists, context);
+  return readRecord(tableId, id, context);
+}
+
+/** Deletes a record. One that is gone already counts as done. */
+export async function deleteRecord(tableId: string, id: number, context: Context): Promise<void> {
+  requireSession(context.session);
+  const isThere = await context.queries.query(sql`select from ${name(tableId)} where id = ${id}`);
+  if (isThere.length === 0) return;
+  await requireRecords(tableId, [id], context);
+  await requireWriter(tableId, id, context);
+  await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`);
+}

@@ -1,0 +1,23 @@
+/** Why a request fails: a text for the user, or texts by field id. */
+type Reason = string | Record<string, string>;
+
+const statuses = {
+  invalid: 400,
+  'signed out': 401,
+  forbidden: 403,
+  gone: 404,
+  'too large': 413,
+} as const;
+
+/** A request that is refused. It has changed nothing. */
+export class Refusal extends Error {
+  readonly status: (typeof statuses)[keyof typeof statuses];
+
+  constructor(
+    kind: keyof typeof statuses,
+    readonly reason: Reason,
+  ) {
+    super(typeof reason === 'string' ? reason : JSON.stringify(reason));
+    this.status = statuses[kind];
+  }
+}

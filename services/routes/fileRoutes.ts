@@ -1,0 +1,53 @@
+import { join } from 'node:path';
+import { Hono } from 'hono';
+import { getMimeType } from 'hono/utils/mime';
+import { requireSession } from '../database/rights';
+import { deliverImage } from '../images/deliverImage';
+import { readStored, storeUpload } from '../images/uploads';
+import { Refusal } from '../refusal';
+import { readBody } from './readBody';
+import type { ServiceEnv, Services } from './ServiceEnv';
+
+const LARGEST_SIDE = 3000;
+
+/** Names never get other contents. */
+const FOREVER = { 'Cache-Control': 'public, max-age=31536000, immutable' };
+
+/** Files that a browser may show; all others it only saves, so that none acts as a page of the app. */
+const SHOWN = /^(image\/(?!svg)|video\/|audio\/|application\/pdf$)/;
+
+function parseSide(text: string | undefined): number | undefined {
+  const side = Math.round(Number(text));
+  return side > 0 ? Math.min(side, LARGEST_SIDE) : undefined;
+}
+
+const missing = () => new Refusal('gone', 'There is no such file');
+
+export const createUploadRoute = ({ dataDir }: Services) =>
+  new Hono<ServiceEnv>().post('/', async (c) => {
+    requireSession(c.get('session'));
+    const { filename, data } = await readBody(c);
+    return c.json(await storeUpload(join(dataDir, 'uploads'), filename, data));
+  });
+
+export const createFileRoutes = ({ dataDir }: Services) =>
+  new Hono().get('/:name', async (c) => {
+    const name = c.req.param('name');
+    const data = await readStored(join(dataDir, 'uploads'), name);
+    if (!data) throw missing();
+    const type = getMimeType(name) ?? 'application/octet-stream';
+    return c.body(new Uint8Array(data), 200, {
+      ...FOREVER,
+      'Content-Type': type,
+      'Content-Disposition': SHOWN.test(type) ? 'inline' : 'attachment',
+    });
+  });
+
+export const createImageRoutes = ({ images }: Services) =>
+  new Hono().get('/:name', async (c) => {
+    const { w, h, fit } = c.req.query();
+    const request = { width: parseSide(w), height: parseSide(h), isCropped: fit === 'crop' };
+    const image = await deliverImage(c.req.param('name'), request, images);
+    if (!image) throw missing();
+    return c.body(new Uint8Array(image.data), 200, { ...FOREVER, 'Content-Type': image.type });
+  });

@@ -1,0 +1,99 @@
+import { join } from 'node:path';
+import { Hono } from 'hono';
+import { readToken } from '../accounts/tokens';
+import { requireSession } from '../database/rights';
+import { sql } from '../database/sql';
+import { sendOut } from '../outbox';
+import { describePoint, getPlace, searchPlaces } from '../places';
+import { Refusal } from '../refusal';
+import { readBody, type Body } from './readBody';
+import type { ServiceEnv, Services } from './ServiceEnv';
+
+/** Refuses a request that lacks what its service needs. */
+function requireMembers(body: Body, members: string[]): void {
+  const missing = members.filter((member) => (body[member] ?? '') === '');
+  if (missing.length > 0) throw new Refusal('invalid', `Missing: ${missing.join(', ')}`);
+}
+
+/** The small services behind the database service's address: places, usage, values of a user. */
+export function createPlatformRoutes({ database }: Services) {
+  return new Hono<ServiceEnv>()
+    .get('/device-location', (c) => {
+      const [latitude, longitude] = [c.req.query('latitude'), c.req.query('longitude')].map(Number);
+      if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) {
+        throw new Refusal('invalid', 'Missing: latitude, longitude');
+      }
+      return c.json(describePoint(Number(latitude), Number(longitude)));
+    })
+    .get('/proxy-api/google/:app', (c) => c.json(searchPlaces(c.req.query('search') ?? '')))
+    .get('/google', (c) => {
+      const place = getPlace(c.req.query('placeId') ?? '');
+      if (!place) throw new Refusal('gone', 'There is no such place');
+      return c.json(place);
+    })
+    .post('/app-actions', async (c) => {
+      requireMembers(await readBody(c), ['actionType', 'sourceType', 'date', 'appId']);
+      return c.json({});
+    })
+    .get('/values', async (c) => {
+      const { userId } = requireSession(c.get('session'));
+      const rows = await database.query<{ library: string; values: object }>(
+        sql`select library, jsonb_object_agg(key, value) as values from user_values
+          where user_id = ${userId} group by library`,
+      );
+      return c.json(Object.fromEntries(rows.map(({ library, values }) => [library, values])));
+    })
+    .put('/values/:path{.+}', async (c) => {
+      const { userId } = requireSession(c.get('session'));
+      const { value = null } = await readBody(c);
+      // A library's name may hold a "/" itself.
+      const [, library, key] = /^(.+)\/([^/]+)$/.exec(c.req.param('path')) ?? [];
+      if (!library || !key) throw new Refusal('invalid', 'Missing: key');
+      await database.query(
+        sql`insert into user_values (user_id, library, key, value)
+          values (${userId}, ${library}, ${key}, ${JSON.stringify(value)}::jsonb)
+          on conflict (user_id, library, key) do update set value = excluded.value`,
+      );
+      return c.json({ [library]: { [key]: value } });
+    });
+}
+
+/** Push messages: there are no phones to send them to, so they go to the outbox. */
+export function createNotificationRoutes({ key, dataDir }: Services) {
+  const requireToken = ({ token }: Body) => {
+    if (readToken(String(token), key) === undefined) {
+      throw new Refusal('signed out', 'Log in or create an account to take part');
+    }
+  };
+  return new Hono<ServiceEnv>()
+    .post('/devices', async (c) => {
+      const body = await readBody(c);
+      requireMembers(body, ['deviceId', 'appId', 'platform']);
+      requireToken(body);
+      return c.json({});
+    })
+    .post('/devices/unregister', async (c) => {
+      requireMembers(await readBody(c), ['deviceId', 'appId']);
+      return c.json({});
+    })
+    .post('/notifications', async (c) => {
+      const body = await readBody(c);
+      requireMembers(body, ['appId', 'audience', 'titleText', 'bodyText', 'payload']);
+      requireToken(body);
+      const { token, ...message } = body;
+      await sendOut(join(dataDir, 'outbox'), 'push', message);
+      return c.json({});
+    });
+}
+
+/** Analytics: reports are checked and dropped. */
+export const createAnalyticsRoutes = () =>
+  new Hono<ServiceEnv>()
+    .post('/events', async (c) => {
+      requireMembers(await readBody(c), ['appId', 'event', 'metadata']);
+      return c.json({});
+    })
+    .post('/users', async (c) => {
+      requireMembers(await readBody(c), ['appId', 'userId']);
+      return c.json({});
+    });

@@ -1,0 +1,104 @@
+import { Hono, type Context as Request } from 'hono';
+import { getRequestedAggregates, readAggregates } from '../database/aggregates';
+import { linkRecords, unlinkRecords, type Link } from '../database/links';
+import { getIncludes, getListConditions, getPage, split } from '../database/listQuery';
+import { readRecords, type Context } from '../database/readRecords';
+import { getBlockConditions, getSeenConditions } from '../database/rights';
+import { sql } from '../database/sql';
+import { parseId } from '../database/values';
+import { checkValues, createRecord, deleteRecord, updateRecord } from '../database/writeRecords';
+import { Refusal } from '../refusal';
+import { readBody } from './readBody';
+import type { ServiceEnv, Services } from './ServiceEnv';
+
+const gone = () => new Refusal('gone', 'This is no longer there');
+
+/** The records of the tables, and the links between them. */
+export function createRecordRoutes({ app, database, schema, rights }: Services) {
+  const getContext = (c: Request<ServiceEnv>): Context => ({
+    queries: database,
+    schema,
+    rights,
+    session: c.get('session'),
+  });
+
+  /** Runs a write that is kept whole or not at all. */
+  const write = <T>(c: Request<ServiceEnv>, run: (context: Context) => Promise<T>): Promise<T> =>
+    database.transaction((queries) => run({ ...getContext(c), queries }));
+
+  // Signing up creates a record in "users", whatever the id of that table is.
+  function getTable(c: Request<ServiceEnv>): string {
+    const table = c.req.param('table') ?? '';
+    const tableId = table === 'users' ? schema.usersTable : table;
+    if (!Object.hasOwn(schema.tables, tableId)) throw new Refusal('gone', 'There is no such table');
+    return tableId;
+  }
+
+  function getRecordId(c: Request<ServiceEnv>): number {
+    const id = parseId(c.req.param('id'));
+    if (id === undefined) throw gone();
+    return id;
+  }
+
+  const getLink = (c: Request<ServiceEnv>, relatedId: unknown): Link => {
+    const id = parseId(relatedId);
+    if (id === undefined) throw gone();
+    const fieldId = c.req.param('field') ?? '';
+    return { tableId: getTable(c), id: getRecordId(c), fieldId, relatedId: id };
+  };
+
+  return new Hono<ServiceEnv>()
+    .get('/:table', async (c) => {
+      const [tableId, query, context] = [getTable(c), c.req.query(), getContext(c)];
+      const conditions = [
+        ...getListConditions(schema, tableId, query),
+        ...getSeenConditions(schema, rights, tableId, context.session),
+        ...getBlockConditions(schema, rights, tableId, context.session),
+      ];
+      const page = getPage(schema, tableId, query);
+      const requested = getRequestedAggregates(app, query.componentId, split(query.bindingIds));
+      if (requested) {
+        const limited = query.limit ? page : sql``;
+        return c.json(await readAggregates(tableId, requested, conditions, limited, context));
+      }
+      const options = { page, includes: getIncludes(query), counts: split(query.counts) };
+      return c.json(await readRecords(tableId, conditions, context, options));
+    })
+    .get('/:table/:id', async (c) => {
+      const [tableId, context] = [getTable(c), getContext(c)];
+      const conditions = [
+        sql`record.id = ${getRecordId(c)}`,
+        ...getSeenConditions(schema, rights, tableId, context.session),
+      ];
+      const includes = getIncludes(c.req.query());
+      const [record] = await readRecords(tableId, conditions, context, { includes });
+      if (!record) throw gone();
+      return c.json(record);
+    })
+    .post('/:table', async (c) => {
+      const tableId = getTable(c);
+      const values = await checkValues(tableId, undefined, await readBody(c), getContext(c));
+      if (c.req.query('validateMode')) return c.json({});
+      return c.json(await write(c, (context) => createRecord(tableId, values, context)));
+    })
+    .put('/:table/:id', async (c) => {
+      const [tableId, id] = [getTable(c), getRecordId(c)];
+      const values = await checkValues(tableId, id, await readBody(c), getContext(c));
+      if (c.req.query('validateMode')) return c.json({});
+      return c.json(await write(c, (context) => updateRecord(tableId, id, values, context)));
+    })
+    .delete('/:table/:id', async (c) => {
+      await write(c, (context) => deleteRecord(getTable(c), getRecordId(c), context));
+      return c.json({});
+    })
+    .post('/:table/:id/:field', async (c) => {
+      const { id } = await readBody(c);
+      await write(c, (context) => linkRecords(getLink(c, id), context));
+      return c.json({});
+    })
+    .delete('/:table/:id/:field/:relatedTable/:relatedId', async (c) => {
+      const link = getLink(c, c.req.param('relatedId'));
+      await write(c, (context) => unlinkRecords(link, context));
+      return c.json({});
+    });
+}

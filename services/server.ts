@@ -1,0 +1,107 @@
+import { join } from 'node:path';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { bodyLimit } from 'hono/body-limit';
+import { cors } from 'hono/cors';
+import type { AppDefinition } from '../lib/types';
+import { getSession } from './accounts/sessions';
+import { loadKey } from './accounts/tokens';
+import type { Database } from './database/connect';
+import { createTables } from './database/createTables';
+import type { Rights } from './database/rights';
+import { createSchema } from './database/schema';
+import type { Drawing } from './images/drawing';
+import { LARGEST_FILE } from './images/uploads';
+import { Refusal } from './refusal';
+import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
+import {
+  createAnalyticsRoutes,
+  createNotificationRoutes,
+  createPlatformRoutes,
+} from './routes/platformRoutes';
+import { createRecordRoutes } from './routes/recordRoutes';
+import type { ServiceEnv, Services } from './routes/ServiceEnv';
+import { createSessionRoutes } from './routes/sessionRoutes';
+
+interface ServerOptions {
+  app: AppDefinition;
+  rights: Rights;
+  database: Database;
+  /** Keeps the session key, uploads, mails and drawn pictures. */
+  dataDir: string;
+  /** Holds the app's own pictures. */
+  imagesDir?: string;
+  /** Draws pictures that are stored nowhere, by their names. */
+  drawImage?: (name: string) => Drawing | undefined;
+  /** Holds the app as built for browsers. */
+  pageDir?: string;
+}
+
+const MEGABYTE = 1024 * 1024;
+
+const limitBody = (maxSize: number) =>
+  bodyLimit({
+    maxSize,
+    onError: () => {
+      throw new Refusal('too large', 'That is too much at once');
+    },
+  });
+
+/** The platform's network services in one: database, files, pictures, notifications, analytics. */
+export async function createServer(options: ServerOptions): Promise<Hono<ServiceEnv>> {
+  const { app, rights, database, dataDir, imagesDir, pageDir } = options;
+  const [datasourceId = '', datasource] = Object.entries(app.datasources)[0] ?? [];
+  if (datasource?.type !== 'plimb-backend') throw new Error('The app has no database');
+  const schema = createSchema(datasource);
+  await createTables(database, schema);
+
+  const services: Services = {
+    app,
+    database,
+    schema,
+    rights,
+    key: loadKey(dataDir),
+    dataDir,
+    images: {
+      folders: [join(dataDir, 'uploads'), ...(imagesDir ? [imagesDir] : [])],
+      cache: join(dataDir, 'pictures'),
+      draw: options.drawImage ?? (() => undefined),
+    },
+  };
+
+  const server = new Hono<ServiceEnv>();
+  server.use(cors());
+  // Base64 makes a file a third larger.
+  server.use('/api/uploads', limitBody(LARGEST_FILE * 1.4));
+  server.use('/api/databases/*', limitBody(MEGABYTE));
+  server.use('/api/values/*', limitBody(MEGABYTE));
+  server.use('/notifications/*', limitBody(MEGABYTE));
+  server.use('/analytics/*', limitBody(MEGABYTE));
+  server.use('/api/*', async (c, next) => {
+    const context = { queries: database, schema, key: services.key };
+    c.set('session', await getSession(c.req.header('Authorization'), rights, context));
+    await next();
+  });
+  server.use(async (c, next) => {
+    await next();
+    c.header('X-Content-Type-Options', 'nosniff');
+  });
+
+  server.route(`/api/databases/${datasourceId}/tables`, createRecordRoutes(services));
+  server.route(`/api/databases/${datasourceId}/sessions`, createSessionRoutes(services));
+  server.route('/api/uploads', createUploadRoute(services));
+  server.route('/api', createPlatformRoutes(services));
+  server.route('/notifications', createNotificationRoutes(services));
+  server.route('/analytics', createAnalyticsRoutes());
+  server.route('/uploads', createFileRoutes(services));
+  server.route('/images', createImageRoutes(services));
+  if (pageDir) server.use(serveStatic({ root: pageDir }));
+
+  server.notFound((c) => c.json('There is nothing here', 404));
+  server.onError((error, c) => {
+    if (error instanceof Refusal) return c.json(error.reason, error.status);
+    console.error(error);
+    return c.json('Something went wrong. Please try again.', 500);
+  });
+  return server;
+}

@@ -1,0 +1,101 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createApp } from '../../app/definition/app';
+import { tables } from '../../app/definition/tables';
+import type { FieldHandle, TableHandle } from '../../app/definition/tables/defineTable';
+import { datasourceId } from '../../app/definition/tables/tableIds';
+import type { ScreenDefinition } from '../../lib/types';
+import { openFolder } from '../database/connect';
+import { rights } from '../rights';
+import { createServer } from '../server';
+
+interface Sent {
+  token?: string;
+  body?: unknown;
+  query?: Record<string, string>;
+}
+
+export interface Answer<T = Record<string, unknown>> {
+  status: number;
+  body: T;
+}
+
+export interface Person {
+  id: number;
+  token: string;
+}
+
+/** Field values by the fields that hold them. */
+type Fields = [field: FieldHandle, value: unknown][];
+
+/** An empty shop with all services, and ways to use them as the app does. */
+export async function openShop(screen?: ScreenDefinition) {
+  const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
+  const database = await openFolder();
+  const app = createApp(screen ? { [screen.id]: screen } : {});
+  const server = await createServer({ app, rights, database, dataDir });
+
+  async function send<T = Record<string, unknown>>(
+    method: string,
+    path: string,
+    { token, body, query }: Sent = {},
+  ): Promise<Answer<T>> {
+    const answer = await server.request(`${path}?${new URLSearchParams(query)}`, {
+      method,
+      headers: token ? { Authorization: `Bearer ${token}` } : {},
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    return { status: answer.status, body: (await answer.json()) as T };
+  }
+
+  const base = `/api/databases/${datasourceId}`;
+  const getPath = ({ tableId }: TableHandle, id?: number) =>
+    [base, 'tables', tableId, ...(id === undefined ? [] : [id])].join('/');
+  const toBody = (fields: Fields) =>
+    Object.fromEntries(fields.map(([{ fieldId }, value]) => [fieldId, value]));
+
+  return {
+    dataDir,
+    database,
+    base,
+    send,
+    getPath,
+    list: (table: TableHandle, query: Record<string, string> = {}, token?: string) =>
+      send<Record<string, unknown>[]>('GET', getPath(table), { query, token }),
+    read: (table: TableHandle, id: number, query: Record<string, string> = {}, token?: string) =>
+      send('GET', getPath(table, id), { query, token }),
+    create: (table: TableHandle, fields: Fields, token?: string) =>
+      send<{ id: number }>('POST', getPath(table), { body: toBody(fields), token }),
+    update: (table: TableHandle, id: number, fields: Fields, token?: string) =>
+      send('PUT', getPath(table, id), { body: toBody(fields), token }),
+    remove: (table: TableHandle, id: number, token?: string) =>
+      send('DELETE', getPath(table, id), { token }),
+    link: (field: FieldHandle, id: number, relatedId: number, token?: string) =>
+      send('POST', `${base}/tables/${field.tableId}/${id}/${field.fieldId}`, {
+        body: { id: relatedId },
+        token,
+      }),
+    unlink: (field: FieldHandle, id: number, relatedId: number, token?: string) =>
+      send('DELETE', `${base}/tables/${field.tableId}/${id}/${field.fieldId}/any/${relatedId}`, {
+        token,
+      }),
+    async signUp(name: string): Promise<Person> {
+      const account = { email: `${name}@example.com`, password: `${name}'s secret` };
+      const user = await send<{ id: number }>('POST', `${base}/tables/users`, {
+        body: { ...account, full_name: name },
+      });
+      const session = await send<{ token: string }>('POST', `${base}/sessions`, { body: account });
+      return { id: user.body.id, token: session.body.token };
+    },
+    /** Gives somebody what no request can. */
+    async makeModerator({ id }: Person): Promise<void> {
+      const { tableId, fieldId } = tables.users.isAdmin;
+      await database.execute(`update "${tableId}" set "${fieldId}" = true where id = ${id}`);
+    },
+    async close(): Promise<void> {
+      await database.close();
+      rmSync(dataDir, { recursive: true });
+    },
+  };
+}
