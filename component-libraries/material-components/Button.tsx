@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, Text, type ViewStyle } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
-import type { Action, Switch } from '../props';
+import type { Action, Switch, TextValue } from '../props';
 import { hexToRGBA } from '../shared/colors';
 import { getTextStyle } from '../shared/getTextStyle';
 import { MaterialIcon } from '../shared/MaterialIcon';
@@ -9,7 +9,7 @@ import { Touchable } from '../shared/Touchable';
 type ButtonType = 'contained' | 'outlined' | 'text';
 
 interface ButtonProps {
-  text?: string;
+  text?: TextValue;
   upperCase?: Switch;
   type?: ButtonType;
   icon?: string | null;
@@ -36,12 +36,12 @@ export function Button(props: ButtonProps) {
   const { type = 'contained', icon, borderRadius = 4, action, _height = 44 } = props;
   const { primaryColor = '#212121', contrastColor = '#ffffff' } = props;
   const { color, ...look } = looks[type](primaryColor, contrastColor);
-  const caption = props.upperCase ? props.text?.toUpperCase() : props.text;
+  const text = String(props.text ?? '');
   const style = getTextStyle({ fontSize: 14, fontWeight: '500' }, props.styles?.text);
   return (
     <Touchable
       action={action}
-      label={props.accessibilityLabel || props.text}
+      label={props.accessibilityLabel || text}
       ripple={{ color: hexToRGBA(color, 0.2) }}
       style={[
         styles.button,
@@ -57,7 +57,7 @@ export function Button(props: ButtonProps) {
           <>
             {icon && <MaterialIcon name={icon} size={20} color={color} />}
             <Text style={[style, { color }, styles.caption]} numberOfLines={1}>
-              {caption}
+              {props.upperCase ? text.toUpperCase() : text}
             </Text>
           </>
         )

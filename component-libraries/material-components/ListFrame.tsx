@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
-import type { ListItem, Switch } from '../props';
+import type { ListItem, Switch, TextValue } from '../props';
 import { getTextStyle } from '../shared/getTextStyle';
 import { EmptyListWrapper, type EmptyListProps } from './EmptyListWrapper';
 import { filterItems } from '../shared/filterItems';
@@ -17,7 +17,7 @@ export interface ListSettings {
 interface ListFrameProps<T extends ListItem> extends ListSettings {
   items: T[];
   /** The text of an item that the search looks at. */
-  getText: (item: T) => string | undefined;
+  getText: (item: T) => TextValue | undefined;
   /** Draws the items that the search leaves. */
   children: (items: T[]) => ReactNode;
 }

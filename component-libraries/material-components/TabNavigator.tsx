@@ -15,6 +15,8 @@ interface Tab {
 
 const tabKeys = ['tab0', 'tab1', 'tab2', 'tab3', 'tab4'] as const;
 
+const homeTab = { icon: 'home', label: 'Home' };
+
 interface TabNavigatorProps
   extends
     Partial<Record<(typeof tabKeys)[number], Tab>>,
@@ -28,20 +30,23 @@ interface TabNavigatorProps
 
 /** The bar at the bottom of a screen that leads to the app's main screens. */
 export function TabNavigator(props: TabNavigatorProps) {
-  const { tab0 = { label: 'Home', icon: 'home' }, activeTab, _fonts, getFlags } = props;
+  const { activeTab, _fonts, getFlags } = props;
   const showsLoading = getFlags?.().hasUpdatedLoadingStates;
   return (
     <View style={[styles.bar, { backgroundColor: props.backgroundColor }]} role="tablist">
       {tabKeys.map((key) => {
-        const tab = key === 'tab0' ? tab0 : props[key];
-        if (!tab || (key !== 'tab0' && !tab.enabled)) return null;
+        const tab = props[key] ?? {};
+        // The first tab is always there.
+        const fallback = key === 'tab0' ? homeTab : undefined;
+        if (!fallback && !tab.enabled) return null;
+        const { icon = fallback?.icon, label = fallback?.label } = tab;
         const color = key === activeTab ? props.activeColor : props.inactiveColor;
-        const label = { fontSize: 11, fontFamily: _fonts?.body };
+        const labelStyle = { fontSize: 11, fontFamily: _fonts?.body };
         return (
           <Touchable
             key={key}
             role="tab"
-            label={tab.label}
+            label={label}
             selected={key === activeTab}
             action={tab.action ?? stay}
             ripple={{ borderless: true, radius: 40 }}
@@ -52,10 +57,13 @@ export function TabNavigator(props: TabNavigatorProps) {
                 {waiting && showsLoading ? (
                   <ActivityIndicator size="small" color={color} style={styles.icon} />
                 ) : (
-                  <MaterialIcon name={tab.icon} size={24} color={color} />
+                  <MaterialIcon name={icon} size={24} color={color} />
                 )}
-                <Text numberOfLines={1} style={[getTextStyle(label, tab.styles?.label), { color }]}>
-                  {tab.label}
+                <Text
+                  numberOfLines={1}
+                  style={[getTextStyle(labelStyle, tab.styles?.label), { color }]}
+                >
+                  {label}
                 </Text>
               </>
             )}
