@@ -1,13 +1,7 @@
 import type { ComponentType } from 'react';
 import type { Dispatch, Store } from 'redux';
 import type { ThunkDispatch } from 'redux-thunk';
-import type {
-  AppDefinition,
-  Flags,
-  RecordId,
-  ScreenDefinition,
-  Transition,
-} from '../types';
+import type { AppDefinition, Flags, RecordId, ScreenDefinition, Transition } from '../types';
 import type { RootState } from './state';
 
 /** A row of a table, as the store keeps it: field values under their field ids. */
@@ -89,18 +83,17 @@ export interface RuntimeGetters {
 }
 
 /** What the evaluation of a binding reads from, besides the store. */
-export interface EvaluationGetters
-  extends Pick<
-    RuntimeGetters,
-    | 'getApp'
-    | 'getDatasources'
-    | 'getParams'
-    | 'getBinding'
-    | 'getBindingsList'
-    | 'getAssetURL'
-    | 'getFileUploadsBaseURL'
-    | 'getImageUploadsBaseURL'
-  > {
+export interface EvaluationGetters extends Pick<
+  RuntimeGetters,
+  | 'getApp'
+  | 'getDatasources'
+  | 'getParams'
+  | 'getBinding'
+  | 'getBindingsList'
+  | 'getAssetURL'
+  | 'getFileUploadsBaseURL'
+  | 'getImageUploadsBaseURL'
+> {
   /** The record id of the outermost list row around the value. */
   listItemId?: RecordId;
 }

@@ -1,7 +1,7 @@
 import { TARGET_FORGOT_PASSWORD, transitions } from '../../platformConstants';
 import type { AppDefinition, RecordId } from '../../types';
 import { openLink } from '../services/openLink';
-import { getItemById } from '../slices/data';
+import { getItemById } from '../slices/dataSelectors';
 import type { RootState } from '../state';
 import type { Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';

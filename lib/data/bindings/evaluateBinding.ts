@@ -4,7 +4,7 @@ import type { EvaluationContext, StoredRecord } from '../context';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import { getPayload } from '../protocol/tokens';
 import { getAuthToken } from '../slices/auth';
-import { getCollection, getIsCollectionAggregate, getItemById } from '../slices/data';
+import { getCollection, getIsCollectionAggregate, getItemById } from '../slices/dataSelectors';
 import { getCurrentLocation } from '../slices/location';
 import { getDateSourceValue } from './dates';
 import type { Evaluate } from './Evaluate';

@@ -1,6 +1,6 @@
 import type { Source, SourceType } from '../../types';
 import type { EvaluationContext } from '../context';
-import { getCollectionEntry, getTableData } from '../slices/data';
+import { getCollectionEntry, getTableData } from '../slices/dataSelectors';
 import { getValue } from '../slices/formInputs';
 import { evaluateBinding } from './evaluateBinding';
 import { getInputKey } from './getInputKey';

@@ -1,6 +1,6 @@
 import type { RecordId } from '../../types';
 import type { EvaluationContext, StoredRecord } from '../context';
-import { getItemById } from '../slices/data';
+import { getItemById } from '../slices/dataSelectors';
 import { getTableId, isRecord } from './sources';
 
 /** One for each id, so that whoever compares records by identity sees no change. */

@@ -6,7 +6,8 @@ import { unsafeGetToken } from '../protocol/tokens';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
 import { authenticate, getAuthenticated, logout, restartSession, setAuthToken } from './auth';
-import { fetch, getItemById } from './data';
+import { fetch } from './data';
+import { getItemById } from './dataSelectors';
 import { getCurrentToast } from './toasts';
 
 const token = `head.${encode('{"userId":7}')}.signature`;

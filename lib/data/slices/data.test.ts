@@ -1,14 +1,13 @@
 import { makeStore } from '../../shell/initializeStore';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
+import { createObject, fetch } from './data';
 import {
-  createObject,
-  fetch,
   getCollection,
   getIsCollectionAggregate,
   getItemById,
   getNextPageOffset,
-} from './data';
+} from './dataSelectors';
 import type { FetchDescription } from './dataState';
 
 const PRODUCTS = '/databases/shop/tables/products';

@@ -1,20 +1,13 @@
 import type { Datasource, RecordId } from '../../types';
-import type { EvaluationContext, RouteParams, StoredRecord } from '../context';
+import type { EvaluationContext, StoredRecord } from '../context';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
 import { buildURL } from '../protocol/buildURL';
 import { request, type Answer } from '../protocol/request';
 import { unsafeGetToken } from '../protocol/tokens';
 import { identifyUser } from '../services/analytics';
-import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
-import type {
-  CollectionEntry,
-  FetchDescription,
-  FetchMeta,
-  TableRecords,
-  WriteMeta,
-} from './dataState';
-import { hashParams } from './storeList';
+import type { FetchDescription, FetchMeta, WriteMeta } from './dataState';
+import { getItemById } from './dataSelectors';
 
 let lastRequest = 0;
 
@@ -170,45 +163,3 @@ export const deleteAssociation = (association: Association) => {
     request(datasourceId, getRelationURL(association, [table2Id, object2Id]), 'delete'),
   );
 };
-
-export const getTableData = (state: RootState, tableKey: string): TableRecords | undefined =>
-  state.data.tables[tableKey];
-
-/** A record by its table and id: null when it is known to be gone, nothing when it is not held. */
-export const getItemById = (
-  state: RootState,
-  tableKey: string,
-  id: RecordId,
-): StoredRecord | null | undefined => getTableData(state, tableKey)?.[id];
-
-/** What the last fetch for a binding brought: the same record until an answer changes it. */
-export const getCollectionEntry = (
-  state: RootState,
-  bindingId: string,
-  routeParams: RouteParams,
-): CollectionEntry | undefined => state.data.collections[bindingId]?.[hashParams(routeParams)];
-
-/** The records that a binding's last fetch brought; null before the first one. */
-export function getCollection(
-  state: RootState,
-  bindingId: string,
-  routeParams: RouteParams,
-): StoredRecord[] | null {
-  const entry = getCollectionEntry(state, bindingId, routeParams);
-  if (!entry) return null;
-  const records = getTableData(state, entry.tableId);
-  return entry.ids.flatMap((id) => records?.[id] ?? []);
-}
-
-export const getIsCollectionAggregate = (
-  state: RootState,
-  bindingId: string,
-  routeParams: RouteParams,
-): boolean => getCollectionEntry(state, bindingId, routeParams)?.isAggregate ?? false;
-
-/** How many records of a binding's list are there: the next page begins behind them. */
-export const getNextPageOffset = (
-  state: RootState,
-  bindingId: string,
-  routeParams: RouteParams,
-): number => getCollectionEntry(state, bindingId, routeParams)?.ids.length ?? 0;

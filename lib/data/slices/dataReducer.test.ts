@@ -1,7 +1,8 @@
 import { makeStore } from '../../shell/initializeStore';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
-import { deleteObject, getItemById, updateObject } from './data';
+import { deleteObject, updateObject } from './data';
+import { getItemById } from './dataSelectors';
 import { getCurrentToast } from './toasts';
 
 const RECORD = '/databases/shop/tables/products/1';

@@ -1,0 +1,47 @@
+import type { RecordId } from '../../types';
+import type { RouteParams, StoredRecord } from '../context';
+import type { RootState } from '../state';
+import type { CollectionEntry, TableRecords } from './dataState';
+import { hashParams } from './storeList';
+
+export const getTableData = (state: RootState, tableKey: string): TableRecords | undefined =>
+  state.data.tables[tableKey];
+
+/** A record by its table and id: null when it is known to be gone, nothing when it is not held. */
+export const getItemById = (
+  state: RootState,
+  tableKey: string,
+  id: RecordId,
+): StoredRecord | null | undefined => getTableData(state, tableKey)?.[id];
+
+/** What the last fetch for a binding brought: the same record until an answer changes it. */
+export const getCollectionEntry = (
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): CollectionEntry | undefined => state.data.collections[bindingId]?.[hashParams(routeParams)];
+
+/** The records that a binding's last fetch brought; null before the first one. */
+export function getCollection(
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): StoredRecord[] | null {
+  const entry = getCollectionEntry(state, bindingId, routeParams);
+  if (!entry) return null;
+  const records = getTableData(state, entry.tableId);
+  return entry.ids.flatMap((id) => records?.[id] ?? []);
+}
+
+export const getIsCollectionAggregate = (
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): boolean => getCollectionEntry(state, bindingId, routeParams)?.isAggregate ?? false;
+
+/** How many records of a binding's list are there: the next page begins behind them. */
+export const getNextPageOffset = (
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): number => getCollectionEntry(state, bindingId, routeParams)?.ids.length ?? 0;
