@@ -1,5 +1,7 @@
 import { encodeURI } from 'js-base64';
-import { combineReducers, legacy_createStore as createStore } from 'redux';
+import { applyMiddleware, combineReducers, legacy_createStore as createStore } from 'redux';
+import promise from 'redux-promise-middleware';
+import { thunk } from 'redux-thunk';
 import type {
   AppDefinition,
   Binding,
@@ -10,7 +12,7 @@ import type {
   RelationSource,
   Source,
 } from '../../types';
-import type { EvaluationContext, RouteParams, StoredRecord } from '../context';
+import type { AppStore, EvaluationContext, RouteParams, StoredRecord } from '../context';
 import { setAuthToken } from '../slices/auth';
 import { reducers } from '../state';
 import { shop } from './shop';
@@ -88,7 +90,8 @@ interface Situation {
 
 /** A store with answers of the shop's service, and the getters of a screen over it. */
 export function createSituation({ userId, params = {}, row: record }: Situation = {}) {
-  const store = createStore(combineReducers(reducers));
+  const middleware = applyMiddleware(thunk, promise);
+  const store = createStore(combineReducers(reducers), middleware) as unknown as AppStore;
   let request = 0;
   if (userId) store.dispatch(setAuthToken('shop', `.${encodeURI(JSON.stringify({ userId }))}.`));
 
