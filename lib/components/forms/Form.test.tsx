@@ -34,9 +34,8 @@ const type = (label: string, text: string) =>
 const textOf = (label: string) => screen.getByLabelText(label).props.value;
 const submit = () => fireEvent.press(screen.getByText('SAVE'));
 
-const report = () => ({});
 const serve = (routes: Parameters<typeof fakeService>[0]) =>
-  fakeService({ 'POST /events': report, 'POST /app-actions': report, ...routes });
+  fakeService({ 'POST /app-actions': () => ({}), ...routes });
 
 /** What the service was asked to write in its tables, without what it was only asked to check. */
 const getWrites = ({ requests }: { requests: FakeRequest[] }) =>
@@ -94,7 +93,6 @@ test('says under each field what is wrong, and creates nothing', async () => {
 test('a log-in sends the typed values at once, and runs what follows', async () => {
   const { store } = createSituation();
   const service = serve({ 'POST /databases/shop/sessions': () => ({ token: 'token' }) });
-  const navigate = jest.fn();
   const form = createForm(
     {
       reference: 'login',
@@ -113,12 +111,12 @@ test('a log-in sends the typed values at once, and runs what follows', async () 
       },
     },
   );
-  drawObject(form, store, { navigate });
+  const { routes } = drawObject(form, store);
 
   type('Email', 'anna@home.com');
   type('Password', 'secret');
   fireEvent(screen.getByLabelText('Password'), 'submitEditing');
-  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  await waitFor(() => expect(routes).toMatchObject([{ target: 'home' }]));
   expect(service.requests[0]).toMatchObject({
     route: 'POST /databases/shop/sessions',
     body: { email: 'anna@home.com', password: 'secret' },
@@ -133,7 +131,8 @@ test('an update form shows its record once it is there, and keeps what is typed 
     {
       reference: me,
       collection: { datasourceId: 'shop', tableId: 'users' },
-      fields: [name, email, password],
+      // The record does not tell its price: that must not be emptied.
+      fields: [name, email, password, price],
     },
     { dataBinding: bind('form', me) },
   );

@@ -1,5 +1,6 @@
 import { getActionSourceValue, type ActionValue } from '../../data/bindings/getActionSourceValue';
 import type { EvaluationContext, RuntimeGetters, StoredRecord } from '../../data/context';
+import { getValue } from '../../data/slices/formInputs';
 import {
   actionTypes,
   authTypes,
@@ -56,16 +57,13 @@ export function createSubmitGroup(
     if (value !== undefined) values[fieldId] = getActionSourceValue(value, context);
   }
   for (const field of visible) {
-    const entry = getActionSourceValue(
-      {
-        type: sourceTypes.INPUT,
-        objectId: getInputId(getFieldObjectId(form, field), context),
-        dataType: typeof field.type === 'string' ? field.type : dataTypes.OBJECT,
-      },
-      context,
-    );
-    // A password left empty stays as it is.
-    if (entry.value || field.type !== dataTypes.PASSWORD) values[field.fieldId] = entry;
+    const inputId = getInputId(getFieldObjectId(form, field), context);
+    const held = getValue(context.state, inputId);
+    // What was neither loaded nor filled in stays as it is, and so does a password left empty.
+    if (held === undefined || (field.type === dataTypes.PASSWORD && !held)) continue;
+    const dataType = typeof field.type === 'string' ? field.type : dataTypes.OBJECT;
+    const source = { type: sourceTypes.INPUT, objectId: inputId, dataType };
+    values[field.fieldId] = getActionSourceValue(source, context);
   }
 
   const purpose = typeof reference === 'string' ? reference : 'update';

@@ -3,9 +3,8 @@ import type { ReactNode } from 'react';
 import { RuntimeContext, useEvaluation } from '../../context';
 import { getObjectBinding } from '../../data/bindings/getObjectBinding';
 import type { AppStore, RuntimeGetters } from '../../data/context';
-import { BASE_URL } from '../../data/testing/fakeService';
-import { shop } from '../../data/testing/shop';
-import type { AppDefinition, ScreenObject } from '../../types';
+import { makeRuntime } from '../../data/testing/makeRuntime';
+import type { ScreenObject } from '../../types';
 import { Form } from '../forms/Form';
 import { Checkbox } from '../inputs/Checkbox';
 import { DatePicker } from '../inputs/DatePicker';
@@ -47,32 +46,11 @@ const renderObject = (object: ScreenObject, field?: FieldProps) => (
   <DrawnObject key={object.id} object={object} field={field} />
 );
 
-/** Draws one object as on a screen of the shop; `runtime` replaces what the screen hands down. */
-export function drawObject(
-  object: ScreenObject,
-  store: AppStore,
-  runtime: Partial<RuntimeGetters> = {},
-) {
-  const getters = {
-    getStore: () => store,
-    getApp: () =>
-      ({ id: 'app', datasources: { shop }, components: {} }) as unknown as AppDefinition,
-    getDatasources: () => ({ shop }),
-    getBaseURL: () => BASE_URL,
-    getNotificationsURL: () => BASE_URL,
-    getAnalyticsURL: () => BASE_URL,
-    getDeviceId: () => undefined,
-    getComponent: () => ({ id: 'screen', name: 'Screen' }),
-    getImageUploadsBaseURL: () => 'http://images',
-    getFileUploadsBaseURL: () => 'http://files',
-    getParams: () => ({}),
-    getBinding: () => null,
-    getBindings: () => ({}),
-    getBindingsList: () => [],
-    setDirty: () => undefined,
-    ...runtime,
-  } as unknown as RuntimeGetters;
-  return render(
-    <RuntimeContext.Provider value={getters}>{renderObject(object)}</RuntimeContext.Provider>,
+/** Draws one object as on a screen of the shop; `more` replaces what the screen hands down. */
+export function drawObject(object: ScreenObject, store: AppStore, more?: Partial<RuntimeGetters>) {
+  const { runtime, routes } = makeRuntime(store, more);
+  const drawn = render(
+    <RuntimeContext.Provider value={runtime}>{renderObject(object)}</RuntimeContext.Provider>,
   );
+  return { ...drawn, routes };
 }

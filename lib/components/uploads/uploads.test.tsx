@@ -86,7 +86,7 @@ test.each([
   await waitFor(() => expect(getUpload()).toEqual(value));
   if (value) {
     fireEvent.press(screen.getByText('Remove'));
-    expect(getUpload()).toBeUndefined();
+    expect(getUpload()).toBeNull();
   } else {
     expect(alert.mock.lastCall?.[0]).toBe('File Too Large');
   }

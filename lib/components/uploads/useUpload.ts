@@ -32,5 +32,5 @@ export function useUpload(objectId: string, kind: keyof typeof kinds) {
       showAlert({ title, message: body });
     }
   };
-  return { value, pending: isPending(value), choose, clear: () => change(undefined) };
+  return { value, pending: isPending(value), choose, clear: () => change(null) };
 }

@@ -1,10 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { encodeURI } from 'js-base64';
 import type { ReactNode } from 'react';
 import { RuntimeContext } from '../../context';
-import type { RuntimeGetters } from '../../data/context';
-import { createSituation } from '../../data/testing/evaluation';
-import { BASE_URL, fakeService, Refusal } from '../../data/testing/fakeService';
+import { setAuthToken } from '../../data/slices/auth';
+import { fakeService, Refusal } from '../../data/testing/fakeService';
+import { makeRuntime } from '../../data/testing/makeRuntime';
 import { NAVIGATION_BACK } from '../../platformConstants';
+import { makeStore } from '../initializeStore';
 import { ForgotPassword } from './ForgotPassword';
 import { ResetPassword } from './ResetPassword';
 
@@ -15,18 +17,11 @@ const FORGOT = 'POST /databases/shop/sessions/forgot_password';
 const RESET = 'POST /databases/shop/sessions/reset_password';
 
 function draw(page: ReactNode) {
-  const { store, getters } = createSituation({ userId: 7 });
-  const navigate = jest.fn();
-  const runtime = {
-    ...getters,
-    getApp: () => ({ ...getters.getApp(), name: 'KORVE' }),
-    getStore: () => store,
-    getBaseURL: () => BASE_URL,
-    getLayoutGuides: () => ({ top: 0, bottom: 0 }),
-    navigate,
-  } as unknown as RuntimeGetters;
+  const store = makeStore();
+  store.dispatch(setAuthToken('shop', `.${encodeURI(JSON.stringify({ userId: 7 }))}.`));
+  const { runtime, routes } = makeRuntime(store);
   render(<RuntimeContext.Provider value={runtime}>{page}</RuntimeContext.Provider>);
-  return { store, navigate };
+  return { store, routes };
 }
 
 const type = (label: string, text: string) =>
@@ -35,7 +30,7 @@ const submit = () => fireEvent.press(screen.getByText('Submit'));
 
 test('a forgotten password: asks for a valid address, and again when the mail did not go out', async () => {
   const service = fakeService({ [FORGOT]: () => new Refusal(500) });
-  const { navigate } = draw(<ForgotPassword />);
+  const { routes } = draw(<ForgotPassword />);
 
   type('Email', 'anna');
   submit();
@@ -50,24 +45,24 @@ test('a forgotten password: asks for a valid address, and again when the mail di
   fireEvent.press(await screen.findByText('Awesome'));
   expect(service.requests).toHaveLength(2);
   expect(service.requests[1]).toMatchObject({
-    body: { email: 'anna@home.com', appName: 'KORVE' },
+    body: { email: 'anna@home.com', appName: 'Shop' },
     token: undefined,
   });
-  expect(navigate).toHaveBeenCalledWith({ target: NAVIGATION_BACK });
+  expect(routes).toEqual([{ target: NAVIGATION_BACK }]);
 });
 
 test('a temporary password: the new one is set for the signed-in user', async () => {
   const service = fakeService({ [RESET]: () => ({}) });
-  const { store, navigate } = draw(<ResetPassword />);
+  const { store, routes } = draw(<ResetPassword />);
   expect(store.getState().auth.userUsedTemporaryLogin).toBe(false);
 
   submit();
   expect(screen.getByText('Passwords can not be empty')).toBeVisible();
   type('New Password', 'secret');
   submit();
-  await waitFor(() => expect(navigate).toHaveBeenCalledWith({ target: NAVIGATION_BACK }));
+  await waitFor(() => expect(routes).toEqual([{ target: NAVIGATION_BACK }]));
   expect(service.requests.map(({ body }) => body)).toEqual([
-    { appName: 'KORVE', id: 7, password: 'secret' },
+    { appName: 'Shop', id: 7, password: 'secret' },
   ]);
   expect(service.requests[0]?.token).toBeTruthy();
 });
