@@ -40,7 +40,7 @@ export function ActionWrapper(props: ActionWrapperProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={object.attributes?.accessibilityLabel}
-      accessibilityState={{ busy: waiting, disabled }}
+      aria-busy={waiting}
       disabled={disabled}
       hitSlop={hitSlop}
       onPress={press}

@@ -56,7 +56,12 @@ export function Dropdown(props: DropdownProps) {
         style={[
           Platform.select({
             web: [text, styles.browser, { paddingLeft: padding, paddingRight: padding + 24 }],
-            default: { marginHorizontal: padding - 12, marginVertical: height / 2 - 24 },
+            // The phone's picker has room of its own around its text, and a height of 48.
+            default: {
+              marginLeft: Math.max(0, padding - 4) + padding - 12,
+              marginRight: Math.max(0, padding - 8) + padding - 12,
+              marginVertical: height / 2 - 24,
+            },
           }),
           { color: textColor },
         ]}
