@@ -6,7 +6,7 @@ import { getTextStyle } from '../shared/getTextStyle';
 import { Picture } from '../shared/Picture';
 import { Touchable } from '../shared/Touchable';
 import type { EmptyListProps } from './EmptyListWrapper';
-import { ImageScrollView } from './ImageScrollView';
+import { ImageScrollView, type StripSizes } from './ImageScrollView';
 
 interface AvatarItem extends ListItem {
   image?: ImageValue;
@@ -24,7 +24,7 @@ interface AvatarLook {
   borderSize?: number;
 }
 
-interface AvatarListProps {
+interface AvatarListProps extends StripSizes {
   /** Absent until the list has been loaded. */
   imageList?: AvatarItem[];
   imageChild?: AvatarLook;
@@ -52,6 +52,7 @@ export function AvatarList(props: AvatarListProps) {
       spacing={imageSpacing}
       height={imageChild?.imageSize ?? DEFAULT_SIZE}
       listEmptyState={listEmptyState}
+      sizes={props}
     />
   );
 }

@@ -9,7 +9,7 @@ import { Picture } from '../shared/Picture';
 import { Touchable } from '../shared/Touchable';
 import type { EmptyListProps } from './EmptyListWrapper';
 import { getFrameStyle } from './getFrameStyle';
-import { ImageScrollView } from './ImageScrollView';
+import { ImageScrollView, type StripSizes } from './ImageScrollView';
 
 interface ChipItem extends ListItem {
   clickActions?: Action | null;
@@ -28,7 +28,7 @@ interface ChipLook {
   shadow?: Switch;
 }
 
-interface ChipListProps {
+interface ChipListProps extends StripSizes {
   /** Absent until the list has been loaded. */
   imageList?: ChipItem[];
   chipStyles?: ChipLook;
@@ -63,6 +63,7 @@ export function ChipList(props: ChipListProps) {
       height={size}
       bleed={getBleed(size)}
       listEmptyState={listEmptyState}
+      sizes={props}
     />
   );
 }

@@ -3,9 +3,9 @@ import type { Fonts, Switch } from '../props';
 import type { EmptyListProps } from './EmptyListWrapper';
 import type { Frame } from './getFrameStyle';
 import { ImageCard, type ImageCardItem } from './ImageCard';
-import { ImageScrollView } from './ImageScrollView';
+import { ImageScrollView, type StripSizes } from './ImageScrollView';
 
-interface HorizontalImageListProps {
+interface HorizontalImageListProps extends StripSizes {
   imageList?: ImageCardItem[];
   /** Shape 1 is a portrait, any other a square. */
   imageChild?: { imageSize?: number; imageRounding?: number; shadow?: Switch; shape?: number };
@@ -43,6 +43,7 @@ export function HorizontalImageList(props: HorizontalImageListProps) {
       spacing={imageSpacing}
       height={height}
       listEmptyState={props.listEmptyState}
+      sizes={props}
     />
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import { FlatList, View } from 'react-native';
-import type { ListItem } from '../props';
+import type { LibraryProps, ListItem } from '../props';
+import { useSize } from '../shared/useSize';
 import { EmptyListWrapper, type EmptyListProps } from './EmptyListWrapper';
 
 interface ImageScrollViewProps<T extends ListItem> {
@@ -13,22 +14,34 @@ interface ImageScrollViewProps<T extends ListItem> {
   /** Room above and below the items for what reaches beyond them, such as a shadow. */
   bleed?: number;
   listEmptyState?: EmptyListProps;
+  /** The sizes that the list's component has received. */
+  sizes: StripSizes;
 }
+
+export type StripSizes = Partial<Pick<LibraryProps, '_screenWidth' | '_width'>>;
+
+/** A row as wide as the screen starts as far from its edge as most texts do. */
+const SCREEN_MARGIN = 16;
 
 /** Items side by side in a row that scrolls sideways. */
 export function ImageScrollView<T extends ListItem>(props: ImageScrollViewProps<T>) {
   const { items, renderItem, spacing, height, bleed = 4, listEmptyState } = props;
-  if (!items) return <View style={{ height }} />;
+  const { _width = 0, _screenWidth = Infinity } = props.sizes;
+  const { width, measured } = useSize({ width: _width, height });
+  const margin = width >= _screenWidth ? SCREEN_MARGIN : 1;
+  if (!items) return <View {...measured} style={{ height }} />;
   if (!items.length) return <EmptyListWrapper {...listEmptyState} />;
   return (
-    <FlatList
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      data={items}
-      keyExtractor={({ id }) => String(id)}
-      renderItem={renderItem}
-      contentContainerStyle={{ gap: spacing, paddingVertical: bleed, paddingHorizontal: 1 }}
-      style={{ marginVertical: -bleed }}
-    />
+    <View {...measured}>
+      <FlatList
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={items}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={renderItem}
+        contentContainerStyle={{ gap: spacing, paddingVertical: bleed, paddingHorizontal: margin }}
+        style={{ marginVertical: -bleed }}
+      />
+    </View>
   );
 }

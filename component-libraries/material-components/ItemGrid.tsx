@@ -1,6 +1,7 @@
 import { Fragment, type ReactElement } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { ListItem } from '../props';
+import { measureInContent } from '../shared/measureInContent';
 
 interface ItemGridProps<T extends ListItem> {
   items: T[];
@@ -11,13 +12,16 @@ interface ItemGridProps<T extends ListItem> {
   rowHeight?: number;
 }
 
-/** Up to this many items are drawn at once; of longer lists only what is near the screen. */
-const SHORT_LIST = 20;
+/**
+ * Of lists this long only what is near the screen is drawn. It is the length of one page: a shorter
+ * list does not grow while the user scrolls.
+ */
+const LONG_LIST = 20;
 
 /** Items in rows and columns, scrolling with the screen around them. */
 export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
   const { items, columnCount = 1, renderItem, rowHeight } = props;
-  if (items.length <= SHORT_LIST) {
+  if (items.length < LONG_LIST) {
     return (
       <View style={columnCount > 1 && styles.grid}>
         {items.map((item, index) => (
@@ -28,6 +32,7 @@ export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
   }
   return (
     <FlatList
+      ref={measureInContent}
       // A list cannot change its number of columns.
       key={columnCount}
       data={items}
@@ -39,7 +44,7 @@ export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
           ? (_, index) => ({ length: rowHeight, offset: rowHeight * index, index })
           : undefined
       }
-      initialNumToRender={6}
+      initialNumToRender={4}
       windowSize={5}
       maxToRenderPerBatch={3}
     />
