@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
 import { useMemo, useState } from 'react';
 import { StyleSheet, type LayoutChangeEvent } from 'react-native';
-import { useRuntime } from '../context';
+import { useRuntime, useScreen } from '../context';
 import type { AssetSource } from '../data/context';
 import { addImageLoaded, isImageLoaded } from '../data/slices/images';
+import { getBlur } from './getBlur';
 import { getSizedSource, type ImageFit, type Picture } from './getPicture';
 
 interface ImageLayerProps {
@@ -29,6 +30,7 @@ export function ImageLayer({ picture, box, fit = 'cover', ...rest }: ImageLayerP
   const [size, setSize] = useState(box);
   const source = getSizedSource(picture.source, size, fit, runtime);
   const isFirstTime = useFirstTime(source);
+  const { deviceType } = useScreen();
 
   const handleLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (layout.width > size.width * GROWTH || layout.height > size.height * GROWTH) {
@@ -38,13 +40,14 @@ export function ImageLayer({ picture, box, fit = 'cover', ...rest }: ImageLayerP
   return (
     <Image
       source={source}
-      placeholder={isFirstTime && picture.blurHash ? { blurhash: picture.blurHash } : undefined}
+      placeholder={isFirstTime && picture.blurHash ? getBlur(picture.blurHash) : undefined}
       placeholderContentFit={fit}
       transition={isFirstTime ? FADE : null}
       contentFit={fit}
       loading="eager"
       accessibilityLabel={rest.accessibilityLabel}
-      onLayout={handleLayout}
+      // On phones boxes are about as large as designed, and measuring takes time.
+      onLayout={deviceType === 'mobile' ? undefined : handleLayout}
       onLoad={() => runtime.getStore().dispatch(addImageLoaded(source))}
       style={[StyleSheet.absoluteFill, { borderRadius: rest.borderRadius }]}
     />

@@ -3,100 +3,85 @@ import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
 import { bindingTypes, listTypes } from '../platformConstants';
-import type { ListObject, ScreenObject } from '../types';
-import { ListItem, type ListItemProps } from './ListItem';
+import type { ListAttributes, ListObject, ScreenObject } from '../types';
+import { ListItem } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
 
 /** Longer lists draw only the rows near the visible part of the screen. */
 const LONG = 20;
 
-const noChildren: ScreenObject[] = [];
-
 /** Draws its children once for each record, below each other or in columns. */
 export function List({ object, bindingData, renderChildren }: ObjectProps<ListObject>) {
-  const { attributes, dataBinding, children = noChildren } = object;
-  const { listType, columnCount = 1, rowMargin = 0, masonry } = attributes;
-  const columns = listType === listTypes.GRID ? columnCount : 1;
-  const { isResponsive } = useScreen();
-  // On screens with a fixed layout a row draws the list's first child only.
-  const template = useMemo(
-    () => (isResponsive ? children : children.slice(0, 1)),
-    [children, isResponsive],
-  );
-  const lines = useMemo(() => getLines(bindingData, columns), [bindingData, columns]);
-
-  if (!lines) {
+  const { attributes, dataBinding } = object;
+  const template = useTemplate(object);
+  if (!Array.isArray(bindingData)) {
     const isComing = bindingData === undefined && dataBinding?.bindingType === bindingTypes.LIST;
     return isComing && <ActivityIndicator size="small" color="#999999" style={styles.wait} />;
   }
-  if (!lines.length || !template.length) return null;
+  const records: StoredRecord[] = bindingData;
+  if (!records.length || !template.length) return null;
 
-  const row = { list: object, template, renderChildren };
-  const renderLine = (line: StoredRecord[]) => (
-    <Line
-      key={getKey(line)}
-      records={line}
-      columns={columns}
-      margin={rowMargin}
-      masonry={masonry}
-      row={row}
+  const { columns, box, line, cell } = getGrid(attributes);
+  const renderRow = (record: StoredRecord) => (
+    <ListItem
+      key={record.id}
+      list={object}
+      template={template}
+      record={record}
+      renderChildren={renderChildren}
+      style={cell}
     />
   );
-  // The margin below the last row belongs to no gap.
-  const style = { marginBottom: -rowMargin };
-  const isLong = dataBinding?.options?.paginate || lines.length > LONG;
+  // A list that grows page by page stays the same kind of list.
+  const isLong = records.length > LONG || dataBinding?.options?.paginate;
   return isLong ? (
     <FlatList
-      data={lines}
-      keyExtractor={getKey}
-      renderItem={({ item }) => renderLine(item)}
-      style={style}
+      // A list cannot change its number of columns.
+      key={columns}
+      numColumns={columns}
+      data={records}
+      keyExtractor={({ id }) => String(id)}
+      renderItem={({ item }) => renderRow(item)}
+      initialNumToRender={8}
+      maxToRenderPerBatch={4}
+      windowSize={7}
+      style={box}
+      columnWrapperStyle={columns > 1 && line}
     />
   ) : (
-    <View style={style} pointerEvents="box-none">
-      {lines.map(renderLine)}
+    <View style={[box, columns > 1 && line]} pointerEvents="box-none">
+      {records.map(renderRow)}
     </View>
   );
 }
 
-/** The records that stand side by side; nothing while there is no list yet. */
-function getLines(records: unknown, columns: number): StoredRecord[][] | undefined {
-  if (!Array.isArray(records)) return undefined;
-  return Array.from({ length: Math.ceil(records.length / columns) }, (_, line) =>
-    records.slice(line * columns, (line + 1) * columns),
-  );
+const noChildren: ScreenObject[] = [];
+
+/** What each row draws: on screens with a fixed layout the list's first child only. */
+function useTemplate({ children = noChildren }: ListObject): ScreenObject[] {
+  const { isResponsive } = useScreen();
+  return useMemo(() => (isResponsive ? children : children.slice(0, 1)), [children, isResponsive]);
 }
 
-const getKey = ([first]: StoredRecord[]) => String(first?.id);
-
-interface LineProps {
-  records: StoredRecord[];
-  columns: number;
-  margin: number;
-  /** The rows of a line keep their own heights. */
-  masonry?: boolean;
-  row: Omit<ListItemProps, 'record'>;
+/** Rows and columns stand apart by the row margin; the list's own edges keep none of it. */
+function getGrid({ listType, columnCount = 1, rowMargin = 0, masonry }: ListAttributes) {
+  const columns = listType === listTypes.GRID ? columnCount : 1;
+  const side = columns > 1 ? rowMargin / 2 : 0;
+  return {
+    columns,
+    box: { marginBottom: -rowMargin, marginHorizontal: -side },
+    line: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: masonry ? 'flex-start' : 'stretch',
+    },
+    cell: {
+      width: `${100 / columns}%`,
+      flexGrow: 0,
+      marginBottom: rowMargin,
+      paddingHorizontal: side,
+    },
+  } as const;
 }
 
-function Line({ records, columns, margin, masonry, row }: LineProps) {
-  const cells = Array.from({ length: columns }, (_, column) => records[column]);
-  return (
-    <View
-      pointerEvents="box-none"
-      style={[styles.line, { marginBottom: margin, gap: margin }, masonry && styles.masonry]}
-    >
-      {cells.map((record, column) => (
-        <View key={record?.id ?? `empty ${column}`} style={styles.cell} pointerEvents="box-none">
-          {record && <ListItem {...row} record={record} />}
-        </View>
-      ))}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  line: { flexDirection: 'row' },
-  masonry: { alignItems: 'flex-start' },
-  cell: { flexGrow: 1, flexShrink: 1, flexBasis: 0, minWidth: 0 },
-  wait: { paddingVertical: 10, alignSelf: 'center' },
-});
+const styles = StyleSheet.create({ wait: { paddingVertical: 10, alignSelf: 'center' } });

@@ -1,4 +1,5 @@
 import { memo, useContext, useMemo } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { ListItemContext, RuntimeContext, useRuntime } from '../context';
 import type { StoredRecord } from '../data/context';
 import type { ListObject, ScreenObject } from '../types';
@@ -12,16 +13,17 @@ export interface ListItemProps {
   template: ScreenObject[];
   record: StoredRecord;
   renderChildren: ObjectProps['renderChildren'];
+  style: StyleProp<ViewStyle>;
 }
 
-function Row({ list, template, record, renderChildren }: ListItemProps) {
+function Row({ list, template, record, renderChildren, style }: ListItemProps) {
   const outer = useRuntime();
   const outerId = useContext(ListItemContext);
   const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
   return (
     <RuntimeContext.Provider value={runtime}>
       <ListItemContext.Provider value={outerId ?? record.id}>
-        <ActionWrapper object={list} hitSlop={0}>
+        <ActionWrapper object={list} hitSlop={0} style={style}>
           {renderChildren(template)}
         </ActionWrapper>
       </ListItemContext.Provider>
@@ -31,8 +33,8 @@ function Row({ list, template, record, renderChildren }: ListItemProps) {
 
 /**
  * One row of a list: what stands in it reads its record and acts on it, and a tap runs the list's
- * actions. A row is drawn again only when its own record has changed; `renderChildren` draws the same
- * for as long as the list is the same.
+ * actions. A row is drawn again only when its own record has changed: for as long as the list is the
+ * same, so are its other properties.
  */
 export const ListItem = memo(
   Row,

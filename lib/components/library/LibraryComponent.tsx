@@ -1,11 +1,11 @@
 import { useLayoutEffect, useMemo, useRef, type ComponentType } from 'react';
-import { View } from 'react-native';
 import { useRuntime, useStoreValue } from '../../context';
 import type { ComponentManifest, LibraryObject } from '../../types';
 import type { ObjectProps } from '../ObjectProps';
 import { createPropSolver } from './createPropSolver';
 import { ErrorBoundary, MissingComponent } from './ErrorBox';
-import { getLibraryProps, getManifest } from './libraryProps';
+import { getLibraryParts } from './getLibraryParts';
+import { getManifest } from './libraryProps';
 import { useFormValues } from './useFormValues';
 import { useHostProps } from './useHostProps';
 
@@ -33,22 +33,15 @@ interface BridgeProps {
 
 function Bridge({ object, manifest, Drawn }: BridgeProps) {
   const getRuntime = useLatestRuntime();
-  const props = useMemo(
-    () => getLibraryProps(object, manifest, getRuntime().getApp()),
-    [getRuntime, manifest, object],
-  );
+  const parts = getLibraryParts(object, manifest, useRuntime());
   const solve = useMemo(
-    () => createPropSolver(props, { object, getRuntime }),
-    [getRuntime, object, props],
+    () => createPropSolver(parts, { object, getRuntime }),
+    [getRuntime, object, parts],
   );
   const values = useStoreValue(solve);
-  useFormValues(props, values);
+  useFormValues(parts.own.props, values);
   const hostProps = useHostProps(object, manifest);
-  return (
-    <View style={manifest.resizeY && { height: object.attributes.height }} pointerEvents="box-none">
-      <Drawn {...values} {...hostProps} />
-    </View>
-  );
+  return <Drawn {...values} {...hostProps} />;
 }
 
 /** Callbacks stay the same for as long as the object is drawn, and still act on what holds now. */

@@ -13,7 +13,7 @@ import { BASE_URL, fakeService } from '../../data/testing/fakeService';
 import { makeRuntime } from '../../data/testing/makeRuntime';
 import type { ActionGroup, ComponentManifest, LibraryObject } from '../../types';
 import { createPropSolver } from './createPropSolver';
-import { getLibraryProps } from './libraryProps';
+import { getLibraryParts } from './getLibraryParts';
 
 const product = row('products', 'items');
 
@@ -88,8 +88,10 @@ function drawGrid() {
   const situation = createSituation({ userId: 7 });
   situation.receive('users', [{ id: 7, email: 'ada', following_value: [{ id: 2 }] }]);
   const { runtime, routes } = makeRuntime(situation.store);
-  const props = getLibraryProps(grid, manifest, runtime.getApp());
-  const solver = createPropSolver(props, { object: grid, getRuntime: () => runtime });
+  const solver = createPropSolver(getLibraryParts(grid, manifest, runtime), {
+    object: grid,
+    getRuntime: () => runtime,
+  });
   const solve = () => solver(situation.store.getState(), runtime) as { items: [Item, Item] };
   return { ...situation, solve, routes };
 }

@@ -1,17 +1,15 @@
 import { createEvaluator } from '../../data/bindings/createEvaluator';
-import { isBinding } from '../../data/bindings/sources';
 import type { EvaluationGetters, StoredRecord } from '../../data/context';
 import type { RootState } from '../../data/state';
-import type { Binding, RecordId } from '../../types';
+import type { RecordId } from '../../types';
 import { getRowRuntime } from '../getRowRuntime';
 import { createCallback, type Callback, type CallbackHost } from './callbacks';
+import type { LibraryParts, ListPart, PropPart } from './getLibraryParts';
 import type { LibraryProp } from './libraryProps';
-import { getFixedValues, isFixed, solveBindings, type Values } from './solveBindings';
-
-type Solver = (state: RootState, getters: EvaluationGetters) => Values;
+import { solveBindings, type Values } from './solveBindings';
 
 /** Solves props again only when something that they read has changed. */
-function createSolver(props: LibraryProp[], host: CallbackHost, fixed: Values): Solver {
+function createPartSolver({ props, fixed }: PropPart, host: CallbackHost) {
   const callbacks = new Map<LibraryProp, Callback>();
   for (const prop of props) {
     const callback = createCallback(prop, host);
@@ -20,22 +18,15 @@ function createSolver(props: LibraryProp[], host: CallbackHost, fixed: Values): 
   return createEvaluator(props, (_, context) => solveBindings(props, callbacks, fixed, context));
 }
 
-interface ListProps {
-  list: Binding;
-  /** What all items have in common. */
-  fixed: Values;
-  props: LibraryProp[];
-}
-
 /** Solves what one record of a list has for itself. Its callbacks act on that record. */
-function createItemSolver({ list, fixed, props }: ListProps, id: RecordId, host: CallbackHost) {
+function createItemSolver({ binding, props, fixed }: ListPart, id: RecordId, host: CallbackHost) {
   let record: StoredRecord = { id };
   const getRuntime = () => {
     const runtime = host.getRuntime();
-    const { getBinding, getBindings } = getRowRuntime(runtime, { dataBinding: list }, record);
+    const { getBinding, getBindings } = getRowRuntime(runtime, { dataBinding: binding }, record);
     return { ...runtime, getBinding, getBindings };
   };
-  const solve = createSolver(props, { ...host, getRuntime }, { ...fixed, id });
+  const solve = createPartSolver({ props, fixed: { ...fixed, id } }, { ...host, getRuntime });
 
   let outer: EvaluationGetters | undefined;
   let own: EvaluationGetters;
@@ -46,7 +37,7 @@ function createItemSolver({ list, fixed, props }: ListProps, id: RecordId, host:
       own = {
         ...getters,
         listItemId: id,
-        getBinding: (listId) => (listId === list.id ? record : getters.getBinding(listId)),
+        getBinding: (listId) => (listId === binding.id ? record : getters.getBinding(listId)),
       };
     }
     return solve(state, own);
@@ -54,53 +45,40 @@ function createItemSolver({ list, fixed, props }: ListProps, id: RecordId, host:
 }
 
 /** Makes the items of a list prop from its records. An item changes only when its own values do. */
-function createListSolver(list: ListProps, host: CallbackHost) {
+function createListSolver(part: ListPart, host: CallbackHost) {
   let solvers = new Map<RecordId, ReturnType<typeof createItemSolver>>();
   let last: Values[] = [];
-  return (records: StoredRecord[], state: RootState, getters: EvaluationGetters): Values[] => {
+  return (records: unknown, state: RootState, getters: EvaluationGetters) => {
+    if (!Array.isArray(records)) return undefined;
     const known = solvers;
     solvers = new Map();
-    const items = records.map((record) => {
-      const solve = known.get(record.id) ?? createItemSolver(list, record.id, host);
+    const items = records.map((record: StoredRecord) => {
+      const solve = known.get(record.id) ?? createItemSolver(part, record.id, host);
       solvers.set(record.id, solve);
       return solve(record, state, getters);
     });
-    const isSame =
-      items.length === last.length && items.every((item, index) => item === last[index]);
+    const isSame = items.length === last.length && items.every((item, at) => item === last[at]);
     return isSame ? last : (last = items);
   };
 }
 
 /**
- * Works out the props of a library component against the store, as often as it is called: it looks
+ * Works out all props of a library component against the store, as often as it is called: it looks
  * only at what has changed, and gives the same record while nothing has.
  */
-export function createPropSolver(props: LibraryProp[], host: CallbackHost): Solver {
-  const split = (list?: string) => {
-    const part = props.filter((prop) => prop.list === list);
-    const fixed = getFixedValues(part, host.getRuntime());
-    return { fixed, props: part.filter((prop) => !isFixed(prop)) };
-  };
-  const own = split();
-  const solveOwn = createSolver(own.props, host, own.fixed);
-  const names = new Set(props.map(({ list }) => list));
-  const lists = own.props.flatMap(({ name, stored }) =>
-    names.has(name) && isBinding(stored)
-      ? [{ name, solve: createListSolver({ ...split(name), list: stored }, host) }]
-      : [],
-  );
+export function createPropSolver({ own, lists }: LibraryParts, host: CallbackHost) {
+  const solveOwn = createPartSolver(own, host);
+  const solvers = lists.map((list) => ({ name: list.name, solve: createListSolver(list, host) }));
+  let last: Values = {};
+  let lastOwn: Values | undefined;
 
-  let last: { own?: Values; items: unknown[]; values: Values } = { items: [], values: {} };
-  return (state, getters) => {
+  return (state: RootState, getters: EvaluationGetters): Values => {
     const values = solveOwn(state, getters);
-    const items = lists.map(({ name, solve }) => {
-      const records = values[name];
-      return Array.isArray(records) ? solve(records, state, getters) : undefined;
-    });
-    if (values !== last.own || items.some((list, index) => list !== last.items[index])) {
-      const entries = lists.map(({ name }, index) => [name, items[index]]);
-      last = { own: values, items, values: { ...values, ...Object.fromEntries(entries) } };
+    const items = solvers.map(({ name, solve }) => [name, solve(values[name], state, getters)]);
+    if (values !== lastOwn || items.some(([name, list]) => list !== last[name as string])) {
+      lastOwn = values;
+      last = { ...values, ...Object.fromEntries(items) };
     }
-    return last.values;
+    return last;
   };
 }

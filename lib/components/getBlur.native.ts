@@ -1,0 +1,2 @@
+/** The blurred picture behind a hash. */
+export const getBlur = (blurhash: string) => ({ blurhash });
