@@ -32,7 +32,7 @@ function createColumn(schema: Schema, tableId: string, fieldId: string, type: Fi
   const links = getLinks(schema, tableId, fieldId);
   if (!links) return '';
   if (links.from === 'id') {
-    const reference = `integer references "${type.tableId}" on delete set null`;
+    const reference = `integer references "${type.tableId}" on delete set null deferrable`;
     return `${column} ${reference};${index} ("${fieldId}");`;
   }
   if (!hasOwnTable(links) || links.from !== 'source') return '';

@@ -1,0 +1,90 @@
+import type { FieldHandle, TableHandle } from '../../app/definition/tables/defineTable';
+import type { ImageFile } from '../../lib/types';
+import type { Database } from '../database/connect';
+import { getLinks, hasOwnTable, type Schema } from '../database/schema';
+import { name, sql } from '../database/sql';
+import { getMetadata } from '../images/metadata';
+import { drawPicture, getPictureName } from './pictures/drawPicture';
+
+type Row = Record<string, unknown>;
+
+/** Field values by the names that fields have in code; related records are given by their ids. */
+type Values<Table> = { [Name in Exclude<keyof Table, 'tableId'>]?: unknown };
+
+/** Gathers the records of a new database, and writes them at once. */
+export function createCollector(schema: Schema) {
+  const rows = new Map<string, Row[]>();
+  const pictures = new Map<string, ImageFile>();
+
+  const getRows = (table: string): Row[] => {
+    const held = rows.get(table) ?? [];
+    rows.set(table, held);
+    return held;
+  };
+
+  /** Links a record with others. Records that belong to it name it themselves. */
+  function link({ tableId, fieldId }: FieldHandle, id: number, relatedIds: number[]): void {
+    const links = getLinks(schema, tableId, fieldId);
+    if (!links || !hasOwnTable(links)) throw new Error(`${fieldId} is not a relation of many`);
+    const { table, from, to } = links;
+    for (const relatedId of new Set(relatedIds)) {
+      getRows(table).push({ [from]: id, [to]: relatedId });
+    }
+  }
+
+  return {
+    link,
+
+    /** Adds a record, and gives its id. */
+    add<Table extends TableHandle>(table: Table, values: Values<Table>): number {
+      const held = getRows(table.tableId);
+      const id = held.length + 1;
+      const now = new Date().toISOString();
+      const row: Row = { id, created_at: now, updated_at: now };
+      held.push(row);
+      for (const [key, value] of Object.entries(values)) {
+        const field = table[key as keyof Table] as FieldHandle;
+        if (Array.isArray(value)) link(field, id, value);
+        else row[field.fieldId] = value;
+      }
+      return id;
+    },
+
+    /** A drawn picture as the value of an image field. */
+    getPicture(...parts: Parameters<typeof getPictureName>): ImageFile {
+      const url = getPictureName(...parts);
+      const picture = pictures.get(url) ?? { url, filename: url };
+      pictures.set(url, picture);
+      return picture;
+    },
+
+    async save(database: Database): Promise<void> {
+      await Promise.all(
+        [...pictures.values()].map(async (picture) => {
+          const drawing = drawPicture(picture.url);
+          if (!drawing) throw new Error(`Nothing draws ${picture.url}`);
+          picture.metadata = await getMetadata(drawing);
+        }),
+      );
+      await database.transaction(async ({ query }) => {
+        await query(sql`set constraints all deferred`);
+        // Records come before the links between them.
+        for (const isRecord of [true, false]) {
+          for (const [table, held] of rows) {
+            if (table in schema.tables !== isRecord) continue;
+            await query(sql`insert into ${name(table)} select * from
+              jsonb_populate_recordset(null::${name(table)}, ${JSON.stringify(held)}::jsonb)`);
+            if (isRecord) {
+              await query(
+                sql`select setval(pg_get_serial_sequence(${`"${table}"`}, 'id'), ${held.length})`,
+              );
+            }
+          }
+        }
+      });
+      await database.execute('analyze');
+    },
+  };
+}
+
+export type Collector = ReturnType<typeof createCollector>;
