@@ -1,5 +1,5 @@
+import { lazy, Suspense } from 'react';
 import { Linking, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import RenderHtml from 'react-native-render-html';
 import type { Switch } from '../props';
 
 interface HtmlProps {
@@ -12,11 +12,14 @@ interface HtmlProps {
   scrollingView?: Switch;
 }
 
+// A quarter of the app's code, and hardly ever needed: browsers load it when it is.
+const RenderHtml = lazy(() => import('react-native-render-html'));
+
 /** Tags that are never drawn: other pages inside the page. */
 const ignoredTags = ['iframe'];
 
 /** The names in a list of tags. */
-export const splitTags = (tags: string): string[] =>
+const splitTags = (tags: string): string[] =>
   tags
     .split(',')
     .map((tag) => tag.trim())
@@ -27,13 +30,15 @@ export function QuenbriskHTMLRenderer(props: HtmlProps) {
   const { htmlContent = '', fontSize, fontColor, ignoreTags = '', scrollingView } = props;
   const { width } = useWindowDimensions();
   const content = (
-    <RenderHtml
-      source={{ html: htmlContent }}
-      contentWidth={width}
-      baseStyle={{ color: fontColor, fontSize }}
-      ignoredDomTags={[...ignoredTags, ...splitTags(ignoreTags)]}
-      renderersProps={{ a: { onPress: (_, href) => void Linking.openURL(href) } }}
-    />
+    <Suspense>
+      <RenderHtml
+        source={{ html: htmlContent }}
+        contentWidth={width}
+        baseStyle={{ color: fontColor, fontSize }}
+        ignoredDomTags={[...ignoredTags, ...splitTags(ignoreTags)]}
+        renderersProps={{ a: { onPress: (_, href) => void Linking.openURL(href) } }}
+      />
+    </Suspense>
   );
   return scrollingView ? (
     <ScrollView nestedScrollEnabled contentContainerStyle={styles.scrolling}>

@@ -41,7 +41,7 @@ test('pictures move on by themselves, a full period after the last touch, and st
     <ImageSlider images={images} dots={counter} autoplay={{ enabled: true, autoplayTime: 3 }} />,
   );
   wait(2000);
-  fireEvent(screen.UNSAFE_getByType(ScrollView), 'scrollBeginDrag');
+  fireEvent(screen.UNSAFE_getByType(ScrollView), 'touchStart');
   wait(2000);
   expect(screen.getByText('1/3')).toBeOnTheScreen();
   wait(1000);

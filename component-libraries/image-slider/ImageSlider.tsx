@@ -53,7 +53,7 @@ export function ImageSlider(props: ImageSliderProps) {
   const { _fonts, _height = 0, _width = 390, topScreen = true } = props;
   const { width, height, measured } = useSize({ width: _width, height: _height });
   const count = images.length;
-  const { activeIndex, moveTo, restart, scroll } = usePager({
+  const { activeIndex, moveTo, scroll } = usePager({
     count,
     pageWidth: width,
     autoplay: autoplay?.enabled && topScreen ? autoplay.autoplayTime : undefined,
@@ -75,17 +75,7 @@ export function ImageSlider(props: ImageSliderProps) {
           style={{ height: pageHeight, flexGrow: 0 }}
         >
           {images.map(({ id, image, action }, index) => (
-            <Touchable
-              key={id}
-              action={
-                action &&
-                ((...values) => {
-                  restart();
-                  return action(...values);
-                })
-              }
-              label={`Open picture ${index + 1}`}
-            >
+            <Touchable key={id} action={action} label={`Open picture ${index + 1}`}>
               <Picture
                 image={image}
                 icon="image"

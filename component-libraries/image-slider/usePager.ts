@@ -26,7 +26,7 @@ export function usePager({ count, pageWidth, autoplay, onChange }: PagerOptions)
   };
   const moveTo = (page: number) => {
     const next = limitPage(page, count);
-    target.current = next;
+    if (next !== activeIndex) target.current = next;
     scrollView.current?.scrollTo({ x: next * pageWidth, animated: true });
     show(next);
   };
@@ -48,9 +48,9 @@ export function usePager({ count, pageWidth, autoplay, onChange }: PagerOptions)
     if (target.current === undefined) show(page);
     else if (target.current === page) target.current = undefined;
   };
-  const onScrollBeginDrag = () => {
+  const onTouchStart = () => {
     target.current = undefined;
     restart();
   };
-  return { activeIndex, moveTo, restart, scroll: { ref: scrollView, onScroll, onScrollBeginDrag } };
+  return { activeIndex, moveTo, scroll: { ref: scrollView, onScroll, onTouchStart } };
 }

@@ -62,6 +62,7 @@ export function AppBar(props: AppBarProps) {
   };
   const center = (
     <View
+      pointerEvents="none"
       style={[styles.center, getTitleMargins(shown, isCentered), isCentered && styles.centered]}
     >
       <AppBarTitle {...title} color={color} font={_fonts?.heading} />

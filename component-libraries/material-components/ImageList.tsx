@@ -41,11 +41,7 @@ export function ImageList(props: ImageListProps) {
         </ListFrame>
       ) : (
         getFlags?.().hasUpdatedLoadingStates && (
-          <TilePlaceholders
-            columnCount={columnCount}
-            width={tileWidth}
-            height={columnCount === 2 ? _height / 2 : _height}
-          />
+          <TilePlaceholders columnCount={columnCount} width={tileWidth} height={_height} />
         )
       )}
     </View>

@@ -32,7 +32,7 @@ const getIconSize = (width: number, height: number) =>
   Math.min(48, Math.max(24, Math.min(width, height) / 3));
 
 /** The address at which the image delivery network, whose addresses end so, gives another size. */
-export function getSizedUrl(address: string, width: number, height: number, crop: boolean) {
+function getSizedUrl(address: string, width: number, height: number, crop: boolean) {
   if (!address.endsWith('?orient')) return address;
   return `${address}&w=${toPixels(width)}&h=${toPixels(height)}${crop ? '&fit=crop' : ''}`;
 }

@@ -47,7 +47,7 @@ export function Touchable(props: TouchableProps) {
       style={({ pressed }) => [
         style,
         pressed && !hasRipple && styles.pressed,
-        waiting && content === children && styles.dimmed,
+        waiting && typeof children !== 'function' && styles.dimmed,
       ]}
     >
       {content}
