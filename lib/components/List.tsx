@@ -5,9 +5,13 @@ import type { StoredRecord } from '../data/context';
 import { bindingTypes, listTypes } from '../platformConstants';
 import type { ListAttributes, ListObject, ScreenObject } from '../types';
 import { ListItem } from './ListItem';
+import { measureInContent } from './measureInContent';
 import type { ObjectProps } from './ObjectProps';
 
-/** Longer lists draw only the rows near the visible part of the screen. */
+/**
+ * Of lists this long only the rows near the visible part of the screen are drawn. It is the length of
+ * one page: a shorter list does not grow while the user scrolls.
+ */
 const LONG = 20;
 
 /** Draws its children once for each record, below each other or in columns. */
@@ -32,10 +36,9 @@ export function List({ object, bindingData, renderChildren }: ObjectProps<ListOb
       style={cell}
     />
   );
-  // A list that grows page by page stays the same kind of list.
-  const isLong = records.length > LONG || dataBinding?.options?.paginate;
-  return isLong ? (
+  return records.length >= LONG ? (
     <FlatList
+      ref={measureInContent}
       // A list cannot change its number of columns.
       key={columns}
       numColumns={columns}

@@ -1,0 +1,2 @@
+/** The phone measures so by itself. */
+export const measureInContent = undefined;
