@@ -7,9 +7,8 @@ import type { AppDefinition } from '../lib/types';
 import { getSession } from './accounts/sessions';
 import { loadKey } from './accounts/tokens';
 import type { Database } from './database/connect';
-import { createTables } from './database/createTables';
 import type { Rights } from './database/rights';
-import { createSchema } from './database/schema';
+import type { Schema } from './database/schema';
 import type { Drawing } from './images/drawing';
 import { LARGEST_FILE } from './images/uploads';
 import { Refusal } from './refusal';
@@ -25,8 +24,10 @@ import { createSessionRoutes } from './routes/sessionRoutes';
 
 interface ServerOptions {
   app: AppDefinition;
-  rights: Rights;
+  /** Of the tables, which the database must hold. */
+  schema: Schema;
   database: Database;
+  rights: Rights;
   /** Keeps the session key, uploads, mails and drawn pictures. */
   dataDir: string;
   /** Holds the app's own pictures. */
@@ -48,13 +49,8 @@ const limitBody = (maxSize: number) =>
   });
 
 /** The platform's network services in one: database, files, pictures, notifications, analytics. */
-export async function createServer(options: ServerOptions): Promise<Hono<ServiceEnv>> {
-  const { app, rights, database, dataDir, imagesDir, pageDir } = options;
-  const [datasourceId = '', datasource] = Object.entries(app.datasources)[0] ?? [];
-  if (datasource?.type !== 'plimb-backend') throw new Error('The app has no database');
-  const schema = createSchema(datasource);
-  await createTables(database, schema);
-
+export function createServer(options: ServerOptions): Hono<ServiceEnv> {
+  const { app, schema, database, rights, dataDir, imagesDir, pageDir } = options;
   const services: Services = {
     app,
     database,
@@ -87,8 +83,9 @@ export async function createServer(options: ServerOptions): Promise<Hono<Service
     c.header('X-Content-Type-Options', 'nosniff');
   });
 
-  server.route(`/api/databases/${datasourceId}/tables`, createRecordRoutes(services));
-  server.route(`/api/databases/${datasourceId}/sessions`, createSessionRoutes(services));
+  const databasePath = `/api/databases/${schema.datasourceId}`;
+  server.route(`${databasePath}/tables`, createRecordRoutes(services));
+  server.route(`${databasePath}/sessions`, createSessionRoutes(services));
   server.route('/api/uploads', createUploadRoute(services));
   server.route('/api', createPlatformRoutes(services));
   server.route('/notifications', createNotificationRoutes(services));

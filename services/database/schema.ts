@@ -1,7 +1,8 @@
-import type { DatabaseDatasource, Field, FieldType, Relation } from '../../lib/types';
+import type { AppDefinition, Field, FieldType, Relation } from '../../lib/types';
 
 /** The fields of every table by their ids, built-in ones included. */
 export interface Schema {
+  datasourceId: string;
   tables: Readonly<Record<string, Readonly<Record<string, FieldType>>>>;
   /** The table of the people who sign in. */
   usersTable: string;
@@ -30,12 +31,16 @@ const userFields: Record<string, FieldType> = {
 const getTypes = (fields: Record<string, Field>): Record<string, FieldType> =>
   Object.fromEntries(Object.entries(fields).map(([fieldId, { type }]) => [fieldId, type]));
 
-export function createSchema({ auth, tables }: DatabaseDatasource): Schema {
-  const all = Object.entries(tables).map(([tableId, { fields }]) => [
+/** The schema of the app's one database. */
+export function getSchema({ datasources }: Pick<AppDefinition, 'datasources'>): Schema {
+  const [datasourceId = '', datasource] = Object.entries(datasources)[0] ?? [];
+  if (datasource?.type !== 'plimb-backend') throw new Error('The app has no database');
+  const usersTable = datasource.auth.table;
+  const tables = Object.entries(datasource.tables).map(([tableId, { fields }]) => [
     tableId,
-    { ...builtIn, ...(tableId === auth.table && userFields), ...getTypes(fields) },
+    { ...builtIn, ...(tableId === usersTable && userFields), ...getTypes(fields) },
   ]);
-  return { tables: Object.fromEntries(all), usersTable: auth.table };
+  return { datasourceId, tables: Object.fromEntries(tables), usersTable };
 }
 
 export const isRelation = (type: FieldType | undefined): type is Relation =>

@@ -32,21 +32,33 @@ export function createCollector(schema: Schema) {
     }
   }
 
+  function change<Table extends TableHandle>(
+    table: Table,
+    id: number,
+    values: Values<Table>,
+  ): void {
+    for (const [key, value] of Object.entries(values)) {
+      const field = table[key as keyof Table] as FieldHandle;
+      if (Array.isArray(value)) link(field, id, value);
+      else Object.assign(getRows(table.tableId)[id - 1] ?? {}, { [field.fieldId]: value });
+    }
+  }
+
   return {
     link,
+    change,
+
+    /** A field of a record that has been added. */
+    getValue: <Table extends TableHandle>(table: Table, id: number, key: keyof Table): unknown =>
+      getRows(table.tableId)[id - 1]?.[(table[key] as FieldHandle).fieldId],
 
     /** Adds a record, and gives its id. */
     add<Table extends TableHandle>(table: Table, values: Values<Table>): number {
       const held = getRows(table.tableId);
       const id = held.length + 1;
       const now = new Date().toISOString();
-      const row: Row = { id, created_at: now, updated_at: now };
-      held.push(row);
-      for (const [key, value] of Object.entries(values)) {
-        const field = table[key as keyof Table] as FieldHandle;
-        if (Array.isArray(value)) link(field, id, value);
-        else row[field.fieldId] = value;
-      }
+      held.push({ id, created_at: now, updated_at: now });
+      change(table, id, values);
       return id;
     },
 

@@ -7,6 +7,8 @@ import type { FieldHandle, TableHandle } from '../../app/definition/tables/defin
 import { datasourceId } from '../../app/definition/tables/tableIds';
 import type { ScreenDefinition } from '../../lib/types';
 import { openFolder } from '../database/connect';
+import { createTables } from '../database/createTables';
+import { getSchema } from '../database/schema';
 import { rights } from '../rights';
 import { createServer } from '../server';
 
@@ -34,7 +36,9 @@ export async function openShop(screen?: ScreenDefinition) {
   const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
   const database = await openFolder();
   const app = createApp(screen ? { [screen.id]: screen } : {});
-  const server = await createServer({ app, rights, database, dataDir });
+  const schema = getSchema(app);
+  await createTables(database, schema);
+  const server = createServer({ app, schema, database, rights, dataDir });
 
   async function send<T = Record<string, unknown>>(
     method: string,

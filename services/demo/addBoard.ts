@@ -1,0 +1,113 @@
+import { tables } from '../../app/definition/tables';
+import { DAYS, getTimeAgo, HOURS, type Chooser } from './createChooser';
+import type { Collector } from './createCollector';
+import { getPostPicture } from './addPosts';
+
+const topics: [name: string, ...posts: [text: string, ...replies: string[]][]][] = [
+  [
+    'Announcements',
+    [
+      'The spring collection is online! Tell us which piece you would keep for ten years.',
+      'The Amalfi dress, without a doubt.',
+      'The camel coat. It will outlive me.',
+      'Can I say all the linen?',
+    ],
+    [
+      'Free returns now last 60 days. We know that deciding takes time.',
+      'Finally enough for me!',
+      'Great news, thank you.',
+    ],
+  ],
+  [
+    'Outfit of the day',
+    [
+      'Show us what you are wearing right now. Pyjamas count.',
+      'Pyjamas. Silk ones, at least.',
+      'Ballerinas, jeans and my partner’s shirt.',
+      'A blanket. Does it count as a wrap?',
+    ],
+    ['Yellow skirt, grey sky. One of them had to start.', 'It worked, the sun is out here!'],
+    ['Matching socks today. Please clap.', '👏👏👏'],
+  ],
+  [
+    'Wish list',
+    [
+      'Please bring back the green corduroy trousers.',
+      'Yes! Mine are falling apart.',
+      'Signed.',
+      'In brown as well, please.',
+    ],
+    [
+      'Pockets in every dress. That is the whole wish.',
+      'Louder for those in the back!',
+      'Real ones, not those for a single coin.',
+    ],
+  ],
+  [
+    'Swap and share',
+    [
+      'I have a Breton tee in S and need an M. Anybody?',
+      'Same problem the other way round. I will write to you!',
+    ],
+    [
+      'Giving away patterns for three summer dresses, sizes 36 to 42.',
+      'Are they still available?',
+      'You are an angel.',
+    ],
+  ],
+  [
+    'Questions to the team',
+    [
+      'Where are the wool coats made?',
+      'In a family-run mill near Covilhã in Portugal. We visit it twice a year.',
+      'Love that you answer these.',
+    ],
+    ['Will there be a shop in Vienna one day?', 'We are working on it. More in autumn!'],
+  ],
+];
+
+/** The discussion board. The moderator has opened its topics, and hidden what was out of place. */
+export function addBoard(
+  collector: Collector,
+  chooser: Chooser,
+  people: number[],
+  moderator: number,
+): void {
+  const { add } = collector;
+  const { between, isLikely, pick } = chooser;
+  const addPost = (topic: number, text: string, isHidden: boolean, replies: string[]) => {
+    const age = between(1, 30) * DAYS;
+    const author = pick(people);
+    const post = add(tables.boardPosts, {
+      text,
+      topic,
+      author,
+      isHidden,
+      isEdited: isLikely(0.15),
+      image: isLikely(0.3) ? getPostPicture(collector, chooser, author) : null,
+      createdAt: getTimeAgo(age),
+    });
+    replies.forEach((reply, index) =>
+      add(tables.boardReplies, {
+        text: reply,
+        post,
+        author: pick(people),
+        isHidden: false,
+        createdAt: getTimeAgo(age - (index + 1) * 2 * HOURS),
+      }),
+    );
+    return post;
+  };
+
+  for (const [name, ...posts] of topics) {
+    const topic = add(tables.boardTopics, { name, creator: moderator });
+    for (const [text, ...replies] of posts) addPost(topic, text, false, replies);
+  }
+  const spam = addPost(2, 'CHEAP WATCHES!!! Write to me for a very special price.', true, []);
+  add(tables.boardReplies, {
+    text: 'Also handbags!!!',
+    post: spam,
+    author: pick(people),
+    isHidden: true,
+  });
+}

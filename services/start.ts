@@ -1,0 +1,70 @@
+import { randomBytes } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { serve } from '@hono/node-server';
+import { app } from '../app/index';
+import { openFolder, openServer, type Database } from './database/connect';
+import { createTables } from './database/createTables';
+import { getSchema, type Schema } from './database/schema';
+import { name, sql } from './database/sql';
+import { addDemo } from './demo/addDemo';
+import { demoAccounts } from './demo/addPeople';
+import { drawPicture } from './demo/pictures/drawPicture';
+import { rights } from './rights';
+import { createServer } from './server';
+
+const { PORT = '8080', DATA_DIR = '.data', DATABASE_URL } = process.env;
+
+/** The password of the demo accounts: made at the first start, and kept in the data folder. */
+function loadDemoPassword(dataDir: string): string {
+  const file = join(dataDir, 'demo-password.txt');
+  if (!existsSync(file)) writeFileSync(file, randomBytes(6).toString('base64url'), { mode: 0o600 });
+  return readFileSync(file, 'utf8');
+}
+
+/** Fills the database unless somebody has an account in it. */
+async function prepareDemo(database: Database, schema: Schema, password: string): Promise<void> {
+  const users = await database.query(sql`select from ${name(schema.usersTable)} limit 1`);
+  if (users.length > 0) return;
+  console.log('Making the demo shop, once ...');
+  await addDemo(database, schema, password);
+}
+
+async function start(): Promise<void> {
+  const dataDir = resolve(DATA_DIR);
+  mkdirSync(dataDir, { recursive: true });
+  const database = DATABASE_URL ? openServer(DATABASE_URL) : await openFolder(dataDir);
+  const schema = getSchema(app);
+  await createTables(database, schema);
+  const password = loadDemoPassword(dataDir);
+  await prepareDemo(database, schema, password);
+
+  const { fetch } = createServer({
+    app,
+    schema,
+    database,
+    rights,
+    dataDir,
+    imagesDir: resolve('app/images'),
+    drawImage: drawPicture,
+    pageDir: 'dist',
+  });
+  const server = serve({ fetch, port: Number(PORT) }, () => {
+    console.log(`KORVE runs at http://localhost:${PORT}`);
+    console.log(`Demo account: ${demoAccounts.shopper}, moderator: ${demoAccounts.moderator}`);
+    console.log(`Password of both: ${password}`);
+  });
+
+  async function stop(): Promise<void> {
+    server.close();
+    await database.close();
+    process.exit();
+  }
+  process.on('SIGINT', stop);
+  process.on('SIGTERM', stop);
+}
+
+start().catch((error: unknown) => {
+  console.error(error instanceof Error ? error.message : error);
+  process.exit(1);
+});
