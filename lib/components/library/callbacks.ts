@@ -1,11 +1,13 @@
 import { Keyboard } from 'react-native';
 import { executeAction, hasLink } from '../../data/actions/executeAction';
-import { isBinding, isRelation, isSource } from '../../data/bindings/sources';
+import { isBinding, isRecord, isRelation, isSource } from '../../data/bindings/sources';
 import type { RuntimeGetters } from '../../data/context';
+import type { StoredFile } from '../../data/protocol/postFile';
 import { changeValue } from '../../data/slices/formInputs';
 import { actionTypes, sourceTypes } from '../../platformConstants';
-import type { Action, ActionGroup, Binding, LibraryObject, Value } from '../../types';
+import type { Action, ActionGroup, Binding, FieldWrite, LibraryObject, Literal } from '../../types';
 import { hasRole, isActionRef, type LibraryProp } from './libraryProps';
+import { isStoredType, storeFirst } from './storeFirst';
 
 /** Ends when everything that it started has run, and tells whether a part of that failed. */
 export type Callback = (...args: unknown[]) => Promise<{ failed: boolean } | void>;
@@ -46,8 +48,15 @@ async function runGroup(group: ActionGroup, { getRuntime }: CallbackHost, args: 
   return result;
 }
 
-/** The write that brings a changed value to where its binding reads it. */
-export function getAutosaveAction({ source }: Binding, value: unknown): Action | undefined {
+/** How a field of a record takes a value: a stored file by its address, with what is known of it. */
+function getWrite(fieldId: string, value: unknown): FieldWrite {
+  if (!isRecord(value)) return { fieldId, source: value as Literal };
+  const { url, filename, size } = value as unknown as StoredFile;
+  return { fieldId, source: url, fileName: filename, size };
+}
+
+/** The action that brings a changed value to where its binding reads it. */
+function getAutosaveAction({ source }: Binding, value: unknown): Action | undefined {
   const id = 'syntheticAction';
   if (!isSource(source)) return undefined;
   if (source.type === sourceTypes.AUTOSAVE && isRelation(source.source)) {
@@ -56,7 +65,7 @@ export function getAutosaveAction({ source }: Binding, value: unknown): Action |
     return { id, actionType, options: { fieldId, object1, object2: source.value } };
   }
   if (source.type === sourceTypes.FIELD) {
-    const fields = [{ fieldId: source.fieldId, source: value as Value }];
+    const fields = [getWrite(source.fieldId, value)];
     return {
       id,
       actionType: actionTypes.UPDATE_OBJECT,
@@ -66,15 +75,10 @@ export function getAutosaveAction({ source }: Binding, value: unknown): Action |
   return undefined;
 }
 
-/** What a component calls for a prop: its action, or the change of its value. */
-export function createCallback(prop: LibraryProp, host: CallbackHost): Callback | undefined {
-  const { stored, input } = prop;
-  if (isActionRef(stored)) {
-    const group = host.object.actions?.[stored.actionId];
-    return group && shareRun((...args) => runGroup(group, host, args));
-  }
+/** What a change of the prop's value leads to; nothing for a prop that the component only shows. */
+function createSaver({ stored, input, ...prop }: LibraryProp, host: CallbackHost) {
   if (input) {
-    return async (value) => {
+    return async (value: unknown) => {
       host.getRuntime().getStore().dispatch(changeValue(input.objectId, value));
     };
   }
@@ -84,4 +88,15 @@ export function createCallback(prop: LibraryProp, host: CallbackHost): Callback 
     if (!action) return console.warn('ERROR: Could not update autosave value');
     return runGroup({ type: 'action', eventType: 'tap', actions: [action] }, host);
   });
+}
+
+/** What a component calls for a prop: its action, or the change of its value. */
+export function createCallback(prop: LibraryProp, host: CallbackHost): Callback | undefined {
+  const { stored, type } = prop;
+  if (isActionRef(stored)) {
+    const group = host.object.actions?.[stored.actionId];
+    return group && shareRun((...args) => runGroup(group, host, args));
+  }
+  const save = createSaver(prop, host);
+  return save && isStoredType(type) ? storeFirst(type, save, host) : save;
 }
