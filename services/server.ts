@@ -9,7 +9,7 @@ import { loadKey } from './accounts/tokens';
 import type { Database } from './database/connect';
 import type { Rights } from './database/rights';
 import type { Schema } from './database/schema';
-import type { Drawing } from './images/drawing';
+import type { ImageSources } from './images/deliverImage';
 import { LARGEST_FILE } from './images/uploads';
 import { Refusal } from './refusal';
 import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
@@ -33,7 +33,7 @@ interface ServerOptions {
   /** Holds the app's own pictures. */
   imagesDir?: string;
   /** Draws pictures that are stored nowhere, by their names. */
-  drawImage?: (name: string) => Drawing | undefined;
+  drawImage?: ImageSources['draw'];
   /** Holds the app as built for browsers. */
   pageDir?: string;
 }
@@ -61,7 +61,7 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
     images: {
       folders: [join(dataDir, 'uploads'), ...(imagesDir ? [imagesDir] : [])],
       cache: join(dataDir, 'pictures'),
-      draw: options.drawImage ?? (() => undefined),
+      draw: options.drawImage ?? (async () => undefined),
     },
   };
 

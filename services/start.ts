@@ -7,9 +7,7 @@ import { openFolder, openServer, type Database } from './database/connect';
 import { createTables } from './database/createTables';
 import { getSchema, type Schema } from './database/schema';
 import { name, sql } from './database/sql';
-import { addDemo } from './demo/addDemo';
-import { demoAccounts } from './demo/addPeople';
-import { drawPicture } from './demo/pictures/drawPicture';
+import { demoAccounts } from './demo/people';
 import { rights } from './rights';
 import { createServer } from './server';
 
@@ -27,6 +25,7 @@ async function prepareDemo(database: Database, schema: Schema, password: string)
   const users = await database.query(sql`select from ${name(schema.usersTable)} limit 1`);
   if (users.length > 0) return;
   console.log('Making the demo shop, once ...');
+  const { addDemo } = await import('./demo/addDemo');
   await addDemo(database, schema, password);
 }
 
@@ -46,7 +45,8 @@ async function start(): Promise<void> {
     rights,
     dataDir,
     imagesDir: resolve('app/images'),
-    drawImage: drawPicture,
+    // What draws is loaded with the first picture: the start must not wait for it.
+    drawImage: async (name) => (await import('./demo/pictures/drawPicture')).drawPicture(name),
     pageDir: 'dist',
   });
   const server = serve({ fetch, port: Number(PORT) }, () => {

@@ -84,7 +84,7 @@ export function addBoard(
       author,
       isHidden,
       isEdited: isLikely(0.15),
-      image: isLikely(0.3) ? getPostPicture(collector, chooser, author) : null,
+      image: isLikely(0.3) ? getPostPicture(collector, chooser, author, between(0, 9)) : null,
       createdAt: getTimeAgo(age),
     });
     replies.forEach((reply, index) =>

@@ -1,17 +1,9 @@
 import { tables } from '../../app/definition/tables';
 import { DAYS, getTimeAgo, type Chooser } from './createChooser';
 import type { Collector } from './createCollector';
-import { people } from './people';
+import { getAddress, people } from './people';
 
 const { users } = tables;
-
-const getAddress = (username: string) => `${username.replaceAll(/[^a-z]+/g, '.')}@example.com`;
-
-/** Who can log in to the demo shop. */
-export const demoAccounts = {
-  shopper: getAddress(people[0]?.[1] ?? ''),
-  moderator: getAddress(people[1]?.[1] ?? ''),
-};
 
 /**
  * The people, who follow each other, and a few of whom have blocked somebody. The first two can log

@@ -79,11 +79,12 @@ export function getPostPicture(
   { getPicture }: Collector,
   { isLikely, pick }: Chooser,
   author: number,
+  index: number,
 ): ImageFile {
   const [ground, ...face] = faces[author - 1]?.[3] ?? ['Sand', 1, 1, 3];
   return isLikely(0.35)
     ? getPicture('selfie', pick([ground, ...grounds]), ...face)
-    : getPicture('outfit', pick(grounds), ...pick(outfits));
+    : getPicture('outfit', pick(grounds), ...(outfits[index % outfits.length] ?? []));
 }
 
 /** The posts of both feeds with their comments, likes and linked products. */
@@ -99,7 +100,7 @@ export function addPosts(
   for (const [index, caption] of [...captions, ...captions.slice(0, 24).reverse()].entries()) {
     const age = (index + 1) * 9 * HOURS;
     const author = index < 3 ? 1 : pick(people);
-    const image = getPostPicture(collector, chooser, author);
+    const image = getPostPicture(collector, chooser, author, index);
     const isOnBothFeeds = index % 3 === 0;
     if (index < captions.length) {
       const [first = 0, ...others] = pickSome(products, between(1, 4));

@@ -116,13 +116,23 @@ export function addProducts(collector: Collector, chooser: Chooser): number[] {
   const getIds = (shelf: Map<string, number>, names: string[]) =>
     names.flatMap((name) => shelf.get(name) ?? []);
 
-  const models = ranges.flatMap((range) => range.models.map((model) => ({ range, model })));
-  const products = pickSome(models, models.length).map(({ range, model }, index) => {
+  const shuffle = (from: Range[]) => {
+    const models = from.flatMap((range) => range.models.map((model) => ({ range, model })));
+    return pickSome(models, models.length);
+  };
+  const others = shuffle(accessories);
+  // Two clothes, then something to go with them.
+  const models = shuffle(clothes).flatMap((item, index) =>
+    index % 2 ? [item, ...others.splice(0, 1)] : [item],
+  );
+  const products = [...models, ...others].map(({ range, model }, index) => {
     const { garment, category, subcategory, sizes, tags, about } = range;
     const [name, color, print, price] = model;
     const scenes = getScenes(garment);
-    const draw = (look: Look, scene: SceneName) =>
-      getPicture('product', pick(grounds), scene, look.garment, look.color, look.print);
+    const draw = (look: Look, scene: SceneName) => {
+      const ground = pick(grounds.filter((other) => other !== look.color));
+      return getPicture('product', ground, scene, look.garment, look.color, look.print);
+    };
 
     const otherColors = Object.keys(colors).filter((other) => other !== color) as ColorName[];
     const ownColors = [color, ...pickSome(otherColors, between(1, 3))];

@@ -150,3 +150,12 @@ export const people: Person[] = [
     'Yes, the name fits on a label. Barely.',
   ],
 ];
+
+export const getAddress = (username: string): string =>
+  `${username.replaceAll(/[^a-z]+/g, '.')}@example.com`;
+
+/** Who can log in to the demo shop. */
+export const demoAccounts = {
+  shopper: getAddress(people[0]?.[1] ?? ''),
+  moderator: getAddress(people[1]?.[1] ?? ''),
+};

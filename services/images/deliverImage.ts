@@ -10,7 +10,7 @@ export interface ImageSources {
   /** Keeps what has been drawn. */
   cache: string;
   /** Draws pictures that are stored nowhere, by their names. */
-  draw(name: string): Drawing | undefined;
+  draw(name: string): Promise<Drawing | undefined>;
 }
 
 interface DeliveredImage {
@@ -42,7 +42,7 @@ export async function deliverImage(
 ): Promise<DeliveredImage | undefined> {
   const file = join(cache, getFileName(name, request));
   await mkdir(cache, { recursive: true });
-  const drawing = draw(name);
+  const drawing = await draw(name);
   if (drawing) {
     return keep(file, async () => (await render(drawing, getSize(drawing, request))).asPng());
   }

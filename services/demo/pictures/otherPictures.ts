@@ -24,6 +24,7 @@ export function drawPerson(
     hair: [getVariant(hair)] as never,
     body: [getVariant(body)] as never,
     lips: [getVariant(lips)] as never,
+    brows: ['variant05', 'variant08', 'variant10', 'variant13'],
     beardProbability: 0,
     gestureProbability: 0,
     bodyIconProbability: 0,
