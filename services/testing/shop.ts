@@ -63,6 +63,7 @@ export async function openShop(screen?: ScreenDefinition) {
     dataDir,
     database,
     base,
+    fetch: server.request,
     send,
     getPath,
     list: (table: TableHandle, query: Record<string, string> = {}, token?: string) =>

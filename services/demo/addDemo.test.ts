@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { app } from '../../app/index';
+import { tables } from '../../app/definition/tables';
+import type { FieldHandle } from '../../app/definition/tables/defineTable';
+import { tableIds } from '../../app/definition/tables/tableIds';
+import { openFolder, type Database } from '../database/connect';
+import { createTables } from '../database/createTables';
+import { getSchema } from '../database/schema';
+import { name, sql } from '../database/sql';
+import { addDemo } from './addDemo';
+
+const schema = getSchema(app);
+let database: Database;
+before(async () => {
+  database = await openFolder();
+  await createTables(database, schema);
+  await addDemo(database, schema, 'secret');
+});
+after(() => database.close());
+
+const count = async (from: ReturnType<typeof sql>): Promise<number> =>
+  (await database.query<{ count: number }>(sql`select count(*)::int as count from ${from}`))[0]
+    ?.count ?? 0;
+
+test('every table that pages read has records', async () => {
+  const empty: string[] = [];
+  for (const { id, name: table } of Object.values(tableIds)) {
+    if ((await count(sql`${name(id)}`)) === 0) empty.push(table);
+  }
+  // No page reads these, except for reports, which only people write.
+  assert.deepEqual(empty, [
+    'Order Received',
+    'Post Images',
+    'Comments Replies',
+    'Post Reports',
+    'Forum Post Images',
+    'User Entries',
+  ]);
+});
+
+test('there is a lot to buy, with several pictures each', async () => {
+  const { product, productImages } = tables;
+  const pictured = sql`(select from ${name(productImages.tableId)}
+    group by ${name(productImages.product.fieldId)} having count(*) >= 3) pictured`;
+  assert.ok((await count(pictured)) >= 200);
+  const field = (handle: FieldHandle) => name(handle.fieldId);
+  const collections = sql`${name(product.tableId)} where ${field(product.specialCollectionId)} = 5001
+    or ${field(product.description)} ilike '%spring 2024 dress%'
+    or ${field(product.description)} ilike '%spring 2024 tops%'`;
+  assert.ok((await count(collections)) >= 20);
+});
+
+test('following and being followed agree', async () => {
+  const { following, followers } = tables.users;
+  const pairs = sql`${name(following.fieldId)} a
+    join ${name(followers.fieldId)} b on a.source = b.target and a.target = b.source`;
+  const all = await count(sql`${name(following.fieldId)}`);
+  assert.ok(all > 100);
+  assert.deepEqual([await count(pairs), await count(sql`${name(followers.fieldId)}`)], [all, all]);
+});
