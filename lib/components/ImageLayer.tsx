@@ -29,7 +29,7 @@ export function ImageLayer({ picture, box, fit = 'cover', ...rest }: ImageLayerP
   const runtime = useRuntime();
   const [size, setSize] = useState(box);
   const source = getSizedSource(picture.source, size, fit, runtime);
-  const isFirstTime = useFirstTime(source);
+  const entrance = useEntrance(source, picture.blurHash);
   const { deviceType } = useScreen();
 
   const handleLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
@@ -40,25 +40,28 @@ export function ImageLayer({ picture, box, fit = 'cover', ...rest }: ImageLayerP
   return (
     <Image
       source={source}
-      placeholder={isFirstTime && picture.blurHash ? getBlur(picture.blurHash) : undefined}
-      placeholderContentFit={fit}
-      transition={isFirstTime ? FADE : null}
       contentFit={fit}
+      placeholderContentFit={fit}
+      {...entrance}
       loading="eager"
       accessibilityLabel={rest.accessibilityLabel}
       // On phones boxes are about as large as designed, and measuring takes time.
       onLayout={deviceType === 'mobile' ? undefined : handleLayout}
-      onLoad={() => runtime.getStore().dispatch(addImageLoaded(source))}
       style={[StyleSheet.absoluteFill, { borderRadius: rest.borderRadius }]}
     />
   );
 }
 
-/** Whether a picture had not been seen yet when it came here. */
-function useFirstTime(source: AssetSource): boolean {
+/** A picture comes in over a blurred one when it is seen for the first time, and at once after that. */
+function useEntrance(source: AssetSource, blurHash: string | undefined) {
   const { getStore, getFlags } = useRuntime();
-  return useMemo(
-    () => Boolean(getFlags().hasImageBlurhash) && !isImageLoaded(getStore().getState(), source),
-    [getFlags, getStore, source],
-  );
+  return useMemo(() => {
+    const store = getStore();
+    if (!getFlags().hasImageBlurhash || isImageLoaded(store.getState(), source)) return {};
+    return {
+      placeholder: blurHash ? getBlur(blurHash) : undefined,
+      transition: FADE,
+      onLoad: () => void store.dispatch(addImageLoaded(source)),
+    };
+  }, [blurHash, getFlags, getStore, source]);
 }

@@ -76,9 +76,10 @@ function getAutosaveAction({ source }: Binding, value: unknown): Action | undefi
 }
 
 /** What a change of the prop's value leads to; nothing for a prop that the component only shows. */
-function createSaver({ stored, input, ...prop }: LibraryProp, host: CallbackHost) {
+function createSaver(prop: LibraryProp, host: CallbackHost): Callback | undefined {
+  const { stored, input } = prop;
   if (input) {
-    return async (value: unknown) => {
+    return async (value) => {
       host.getRuntime().getStore().dispatch(changeValue(input.objectId, value));
     };
   }

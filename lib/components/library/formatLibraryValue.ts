@@ -1,5 +1,6 @@
 import { isRecord } from '../../data/bindings/sources';
 import type { EvaluationGetters } from '../../data/context';
+import { imageTypes } from '../../platformConstants';
 import type { ImageBinding } from '../../types';
 import { getFieldPicture, getOwnPicture, getPlaceholder } from '../getPicture';
 
@@ -8,9 +9,9 @@ const isImageBinding = (stored: unknown): stored is ImageBinding =>
 
 function formatImage(value: unknown, stored: unknown, getters: EvaluationGetters) {
   const binding = isImageBinding(stored) ? stored : undefined;
-  const isOwn = binding?.imageType === 'uploaded' && binding.filename1x;
-  const picture = isOwn
-    ? getOwnPicture(isOwn, getters)
+  const own = binding?.imageType === imageTypes.UPLOADED ? binding.filename1x : undefined;
+  const picture = own
+    ? getOwnPicture(own, getters)
     : (getFieldPicture(value, getters) ?? getPlaceholder(binding?.options, getters));
   if (!picture) return undefined;
   const { source, ...known } = picture;

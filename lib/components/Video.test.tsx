@@ -1,0 +1,38 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { RuntimeContext, ScreenContext, type ScreenState } from '../context';
+import { createSituation } from '../data/testing/evaluation';
+import { makeRuntime } from '../data/testing/makeRuntime';
+import type { VideoAttributes } from '../types';
+import { Video } from './Video';
+
+const draw = (videoAutoPlay: boolean | undefined, topScreen = true) => {
+  const attributes: VideoAttributes = {
+    x: 0,
+    y: 0,
+    width: 9,
+    height: 9,
+    videoURL: 'a',
+    videoAutoPlay,
+  };
+  const object = { id: 'video', type: 'video' as const, attributes };
+  const { runtime } = makeRuntime(createSituation().store);
+  const state = { topScreen, awake: true, deviceType: 'mobile' } as ScreenState;
+  render(
+    <RuntimeContext.Provider value={runtime}>
+      <ScreenContext.Provider value={state}>
+        <Video object={object} bindingData={null} renderObject={String} renderChildren={String} />
+      </ScreenContext.Provider>
+    </RuntimeContext.Provider>,
+  );
+  return { isLoading: () => screen.UNSAFE_queryByType('ActivityIndicator' as never) !== null };
+};
+
+test('a video waits for a tap, or plays by itself, on the top screen only', () => {
+  const { isLoading } = draw(false);
+  expect(isLoading()).toBe(false);
+  fireEvent.press(screen.getByLabelText('Play video'));
+  expect(isLoading()).toBe(true);
+  expect(draw(true).isLoading()).toBe(true);
+  expect(draw(undefined).isLoading()).toBe(false);
+  expect(draw(true, false).isLoading()).toBe(false);
+});
