@@ -23,17 +23,21 @@ const createTable = (tableId: string) => `
 
 function createColumn(schema: Schema, tableId: string, fieldId: string, type: FieldType): string {
   const column = `alter table "${tableId}" add column if not exists "${fieldId}"`;
-  const index = `create index if not exists "${tableId}_${fieldId}" on "${tableId}"`;
+  const createIndex = (purpose: string, on: string) =>
+    `create index if not exists "${tableId}_${fieldId}_${purpose}" on "${tableId}" ${on};`;
   if (!isRelation(type)) {
-    // Finds parts of texts.
-    const search = type === 'text' ? `${index} using gin ("${fieldId}" gin_trgm_ops);` : '';
-    return `${column} ${columnTypes[type]};${search}`;
+    // The order is that of lists: both have to be the same expression.
+    const indexes = [
+      createIndex('search', `using gin ("${fieldId}" gin_trgm_ops)`),
+      createIndex('order', `((nullif(lower(left("${fieldId}", 100)), '') collate "C"), id)`),
+    ];
+    return `${column} ${columnTypes[type]};${type === 'text' ? indexes.join('') : ''}`;
   }
   const links = getLinks(schema, tableId, fieldId);
   if (!links) return '';
   if (links.from === 'id') {
     const reference = `integer references "${type.tableId}" on delete set null deferrable`;
-    return `${column} ${reference};${index} ("${fieldId}");`;
+    return `${column} ${reference};${createIndex('link', `("${fieldId}")`)}`;
   }
   if (!hasOwnTable(links) || links.from !== 'source') return '';
   return `

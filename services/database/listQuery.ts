@@ -63,7 +63,7 @@ function getOrder(
   const column = sql`record.${name(fieldId)}`;
   const direction = isDescending ? sql`desc` : sql`asc`;
   let key = column;
-  if (type === 'text') key = sql`nullif(lower(${column}), '') collate "C"`;
+  if (type === 'text') key = sql`nullif(lower(left(${column}, 100)), '') collate "C"`;
   if (type === 'location' && latitude !== undefined && longitude !== undefined) {
     key = sql`coalesce(${getDistance(column, { latitude, longitude })}, -1)`;
   }

@@ -1,0 +1,30 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createServer } from 'node:net';
+
+async function getFreePort(): Promise<number> {
+  const server = createServer().listen(0);
+  await once(server, 'listening');
+  const address = server.address();
+  server.close();
+  return typeof address === 'object' && address ? address.port : 0;
+}
+
+/** Starts the services as `npm start` does, on a free port. Fails with what they print if they end. */
+export async function startServices(dataDir: string) {
+  const port = await getFreePort();
+  const service = spawn(process.execPath, ['--import', 'tsx', 'services/start.ts'], {
+    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir },
+  });
+  let output = '';
+  for (const stream of [service.stdout, service.stderr]) {
+    stream.on('data', (data: Buffer) => (output += data.toString()));
+  }
+  while (!output.includes('Password')) {
+    if (service.exitCode !== null) throw new Error(output);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  const [, email] = /Demo account: (\S+),/.exec(output) ?? [];
+  const [, password] = /Password of both: (\S+)/.exec(output) ?? [];
+  return { service, address: `http://localhost:${port}`, account: { email, password } };
+}
