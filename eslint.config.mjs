@@ -6,9 +6,15 @@ const layer = (files, forbidden) => ({
   files,
   ignores: ['**/*.test.ts', '**/*.test.tsx'],
   rules: {
-    'no-restricted-imports': [
+    '@typescript-eslint/no-restricted-imports': [
       'error',
-      { patterns: Object.entries(forbidden).map(([regex, message]) => ({ regex, message })) },
+      {
+        patterns: Object.entries(forbidden).map(([regex, message]) => ({
+          regex,
+          message,
+          allowTypeImports: regex.startsWith('^react'),
+        })),
+      },
     ],
   },
 });

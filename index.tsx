@@ -9,7 +9,7 @@ import { settings } from './app/settings';
 import { libraries } from './component-libraries';
 import { installLocale } from './lib/shell/installLocale';
 import { Root } from './lib/shell/Root';
-import { initTracing } from './lib/shell/tracing';
+import { initTracing } from './lib/data/services/tracing';
 
 installLocale();
 void initTracing(settings.tracingEndpoint);

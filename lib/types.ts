@@ -104,9 +104,7 @@ export interface FieldSource extends SourceBase {
 /** What a relation field of the parent record leads to; `tableId` is the related table. */
 export interface RelationSource extends SourceBase {
   type:
-    | typeof sourceTypes.BELONGS_TO
-    | typeof sourceTypes.HAS_MANY
-    | typeof sourceTypes.MANY_TO_MANY;
+    typeof sourceTypes.BELONGS_TO | typeof sourceTypes.HAS_MANY | typeof sourceTypes.MANY_TO_MANY;
   fieldId: string;
   tableId: string;
   source: Source;
@@ -316,7 +314,9 @@ export type Condition = Binding & { comparator: Comparator };
 
 /** A relation field with an operation links or unlinks the record that its source names. */
 export interface LinkOperation {
-  options?: { operation?: typeof actionTypes.CREATE_ASSOCIATION | typeof actionTypes.DELETE_ASSOCIATION };
+  options?: {
+    operation?: typeof actionTypes.CREATE_ASSOCIATION | typeof actionTypes.DELETE_ASSOCIATION;
+  };
 }
 
 export interface FieldWrite {
@@ -396,10 +396,7 @@ export type Action =
       Types['AUTHENTICATE_EXTERNAL'] | Types['SIGNUP_EXTERNAL'],
       { customActionId: string } & Record<string, unknown>
     >
-  | ActionOf<
-      Types['AUTHENTICATE_API'] | Types['SIGNUP_API'] | Types['CALL_API'],
-      EndpointCall
-    >
+  | ActionOf<Types['AUTHENTICATE_API'] | Types['SIGNUP_API'] | Types['CALL_API'], EndpointCall>
   | ActionOf<Types['SHARE'], { source?: Value }>
   | ActionOf<Types['SET_INPUT_VALUE'], { inputId?: string; source?: Value }>
   | ActionOf<
@@ -631,8 +628,14 @@ interface ObjectOf<T extends ObjectType, A extends CommonAttributes> {
 type O = typeof objectTypes;
 
 export type LabelObject = ObjectOf<O['LABEL'], LabelAttributes>;
-export type SectionObject = ObjectOf<O['SECTION'] | O['LAYOUT_SECTION'], SectionAttributes & ImageSettings>;
-export type ShapeObject = ObjectOf<O['LINE'] | O['ELLIPSE'] | O['SHAPE'], CommonAttributes & BoxAttributes>;
+export type SectionObject = ObjectOf<
+  O['SECTION'] | O['LAYOUT_SECTION'],
+  SectionAttributes & ImageSettings
+>;
+export type ShapeObject = ObjectOf<
+  O['LINE'] | O['ELLIPSE'] | O['SHAPE'],
+  CommonAttributes & BoxAttributes
+>;
 export type ContainerObject = ObjectOf<
   O['GROUP'] | O['WRAPPER'] | O['ROW'] | O['COLUMN'] | O['ROW_SPACER'] | O['COLUMN_SPACER'],
   CommonAttributes
@@ -647,7 +650,10 @@ export type CheckboxObject = ObjectOf<O['CHECKBOX'], CheckboxAttributes>;
 export type DatePickerObject = ObjectOf<O['DATE_PICKER'], DatePickerAttributes>;
 export type UploadObject = ObjectOf<O['IMAGE_UPLOAD'] | O['FILE_UPLOAD'], UploadAttributes>;
 export type FormObject = ObjectOf<O['FORM'], FormAttributes>;
-export type ComponentInstanceObject = ObjectOf<O['COMPONENT_INSTANCE'], ComponentInstanceAttributes>;
+export type ComponentInstanceObject = ObjectOf<
+  O['COMPONENT_INSTANCE'],
+  ComponentInstanceAttributes
+>;
 export type LibraryObject = ObjectOf<O['LIBRARY_COMPONENT'], LibraryAttributes>;
 
 /** One element of a screen: its type says which component draws it. */

@@ -71,7 +71,7 @@ export const onDevice = (device: DeviceType, attributes: object, part: Part): Pa
   devices: { ...part.devices, [device]: attributes },
 });
 
-type TextStyle = TextAttributes & { maxLines?: 1; maxLength?: number; accessibilityLabel?: string };
+export type TextStyle = TextAttributes & { maxLines?: 1; maxLength?: number; accessibilityLabel?: string };
 
 export const label = (
   name: string,

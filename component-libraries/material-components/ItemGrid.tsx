@@ -1,7 +1,6 @@
 import { Fragment, type ReactElement } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { ListItem } from '../props';
-import { measureInContent } from '../shared/measureInContent';
 
 interface ItemGridProps<T extends ListItem> {
   items: T[];
@@ -32,7 +31,6 @@ export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
   }
   return (
     <FlatList
-      ref={measureInContent}
       // A list cannot change its number of columns.
       key={columnCount}
       data={items}

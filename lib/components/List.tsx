@@ -5,7 +5,6 @@ import type { StoredRecord } from '../data/context';
 import { bindingTypes, listTypes } from '../platformConstants';
 import type { ListAttributes, ListObject, ScreenObject } from '../types';
 import { ListItem } from './ListItem';
-import { measureInContent } from './measureInContent';
 import type { ObjectProps } from './ObjectProps';
 
 /**
@@ -38,7 +37,6 @@ export function List({ object, bindingData, renderChildren }: ObjectProps<ListOb
   );
   return records.length >= LONG ? (
     <FlatList
-      ref={measureInContent}
       // A list cannot change its number of columns.
       key={columns}
       numColumns={columns}

@@ -96,12 +96,16 @@ const figures = section('figures', inset(64), { backgroundColor: '#f4f2ef', bord
   figure('reviews', 246, 'Reviews', commas(count(me(users.reviews)))),
 ]);
 
-const menuRow = (name: string, text: Content, tap: Tap): Part =>
+/** A row that leads on; a number may stand at its end. */
+const menuRow = (name: string, text: string, tap: Tap, number?: Content): Part =>
   group(
     name,
     inset(52),
     [
-      label('text', at(0, 14, 320, 24), text, { fontSize: 16 }),
+      label('text', at(0, 14, 260, 24), text, { fontSize: 16 }),
+      ...(number
+        ? [label('number', at(264, 14, 60, 24), number, { fontSize: 15, textAlignment: 'right' })]
+        : []),
       icon('arrow', at(334, 14, 24, 24), 'chevron-right', undefined, { iconColor: '#9e9e9e' }),
       line('divider', at(0, 51, 358, 1)),
     ],
@@ -158,8 +162,9 @@ export const myAccount = screen('myAccount', {
       stack(0, 0, [
         menuRow(
           'support',
-          ['Contact support', ' (', commas(count(me(users.supportMessages))), ')'],
+          'Contact support',
           go('support'),
+          commas(count(me(users.supportMessages))),
         ),
         menuRow('delivery', 'Delivery', go('deliveryDetails')),
         menuRow('returns', 'Returns & refunds', go('returnDetails')),

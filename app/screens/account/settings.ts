@@ -39,7 +39,7 @@ export const settings = screen('settings', {
       iconColor: '#666666',
     }),
     ...stack(92, 12, [
-      heading('title', 'Account Settings', at(64, 0, 262, 32)),
+      heading('title', 'Account Settings', at(64, 0, 262, 32), centred),
       group(
         'picture',
         at(117, 12, 156, 156),

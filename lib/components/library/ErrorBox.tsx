@@ -1,5 +1,6 @@
 import { Component, useEffect, type ReactNode } from 'react';
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { reportFailure } from '../../data/services/tracing';
 
 interface ErrorBoundaryProps {
   /** The name under which the screen's author knows the component. */
@@ -15,6 +16,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boole
 
   componentDidCatch(error: unknown) {
     console.error('LibraryComponent Error:', error);
+    reportFailure(error);
   }
 
   render() {

@@ -1,7 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ScreenObject } from '../../types';
-import { arrange, type Arrangement } from './arrange';
+import { arrange, getTopRoom, type Arrangement } from './arrange';
 import { getColumnStyle } from './getPlace';
 
 interface ArrangedProps {
@@ -15,9 +15,14 @@ interface ArrangedProps {
 export function Arranged({ objects, box, draw }: ArrangedProps) {
   if (!objects.length) return null;
   const end = Math.max(...objects.map(({ attributes }) => attributes.y + attributes.height));
+  const arrangement = getArrangement(objects, box.width);
+  const room = {
+    paddingTop: getTopRoom(arrangement),
+    paddingBottom: Math.max(0, box.height - end),
+  };
   return (
-    <View style={{ paddingBottom: Math.max(0, box.height - end) }} pointerEvents="box-none">
-      {drawPart(getArrangement(objects, box.width), draw)}
+    <View style={room} pointerEvents="box-none">
+      {drawPart(arrangement, draw)}
     </View>
   );
 }
@@ -33,9 +38,10 @@ function drawPart(part: Arrangement, draw: ArrangedProps['draw']): ReactNode {
         <View
           key={index}
           pointerEvents="box-none"
-          style={
-            part.type === 'columns' ? getColumnStyle(inner) : index ? styles.over : styles.layer
-          }
+          style={[
+            part.type === 'columns' ? getColumnStyle(inner) : index ? styles.over : styles.layer,
+            { paddingTop: getTopRoom(inner) },
+          ]}
         >
           {drawPart(inner, draw)}
         </View>

@@ -53,7 +53,7 @@ test.each<[string, string, ScreenObject[]]>([
   expect(describeParts(at(objects))).toBe(expected);
 });
 
-test('a region ends where the next one begins', () => {
+test('a region reaches from its first object to where the next one begins', () => {
   const arrangement = at([
     box('a', 10, 5, 100, 50),
     box('b', 150, 5, 200, 50),
@@ -62,7 +62,7 @@ test('a region ends where the next one begins', () => {
   expect(arrangement).toMatchObject({
     parts: [
       {
-        parts: [{ region: { x: 0, y: 0, width: 110 } }, { region: { x: 110, y: 0, width: 280 } }],
+        parts: [{ region: { x: 0, y: 5, width: 110 } }, { region: { x: 110, y: 5, width: 280 } }],
       },
       { region: { x: 0, y: 55, width: 390 } },
     ],

@@ -11,6 +11,10 @@ export type Arrangement =
   | { type: 'object'; object: ScreenObject; region: Region; place: ViewStyle }
   | { type: 'rows' | 'columns' | 'layers'; parts: Arrangement[]; region: Region };
 
+/** Room above the first of several rows: it stays when that row is hidden. */
+export const getTopRoom = (part: Arrangement): number =>
+  part.type === 'rows' ? (part.parts[0]?.region.y ?? 0) - part.region.y : 0;
+
 interface Group {
   objects: ScreenObject[];
   end: number;
@@ -56,7 +60,7 @@ export function arrange(objects: ScreenObject[], region: Region): Arrangement {
 
   const rows = cut(objects, 'y', 'height');
   if (rows.length !== 1) {
-    let y = region.y;
+    let y = Math.min(...objects.map(({ attributes }) => attributes.y));
     const parts = rows.map((row) => {
       const part = arrange(inOrderOf(objects, row), { ...region, y });
       y = row.end;

@@ -88,10 +88,8 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
             importantForAccessibility="no-hide-descendants"
           >
             {drawRoute(under, { topScreen: false, awake: motion === 'pop' })}
+            {styles.dim && <Animated.View style={[layout.layer, layout.dim, styles.dim]} />}
           </Animated.View>
-        )}
-        {under && styles.dim && (
-          <Animated.View key="dim" style={[layout.layer, layout.dim, styles.dim]} />
         )}
         <Animated.View key={top.key} style={[layout.layer, styles.top]}>
           {drawRoute(top, { topScreen: motion !== 'pop', awake: true })}

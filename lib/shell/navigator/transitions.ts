@@ -1,4 +1,5 @@
-import { Animated, Easing } from 'react-native';
+import type { Animated } from 'react-native';
+import { Easing } from 'react-native';
 import { transitions } from '../../platformConstants';
 import type { Transition } from '../../types';
 

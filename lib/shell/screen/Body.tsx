@@ -1,4 +1,4 @@
-import { useRef, type RefObject } from 'react';
+import { useEffect, useRef, type RefObject } from 'react';
 import {
   FlatList,
   KeyboardAvoidingView,
@@ -7,6 +7,7 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
+import { listTypes, objectTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 import { Objects } from '../renderer/ObjectRenderer';
 import { getFixedObjects } from './fixedObjects';
@@ -21,20 +22,50 @@ export interface BodyProps {
   visit: string;
   insets: Insets;
   data: ReturnType<typeof useScreenData>;
+  /** Off while the user moves something inside the body, such as an enlarged picture. */
+  scrollEnabled: boolean;
 }
 
 const noRows: never[] = [];
 
+/** A body that is one list, on a screen with a fixed layout, can be pulled down to load it anew. */
+function isListView({ layoutVersion, layout }: ScreenDefinition): boolean {
+  const lists = layout.body[0]?.children?.filter(
+    ({ type, attributes }) => type === objectTypes.LIST && attributes.listType !== listTypes.GRID,
+  );
+  return layoutVersion !== '0.3' && lists?.length === 1;
+}
+
+interface ScrollNode {
+  getInnerViewNode?: () => unknown;
+  getScrollRef?: () => unknown;
+}
+
+/**
+ * In a browser, lists inside the body are measured from what is visible of it, and would draw the
+ * wrong rows. This has them measured from the start of its content, as on the phone.
+ */
+function measureFromContent(list: FlatList | null) {
+  const node = list?.getNativeScrollRef() as ScrollNode | null | undefined;
+  if (Platform.OS === 'web' && node) node.getScrollRef = node.getInnerViewNode;
+}
+
 /**
  * The scrolling part of a screen. It is a list without rows of its own, because lists that stand
- * inside a list draw only the rows that can be seen.
+ * inside a list draw only the rows that can be seen. Its objects are the list's footer: when that
+ * grows, the lists in it are measured again.
  */
-export function Body({ scroller, screen, visit, insets, data }: BodyProps) {
+export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: BodyProps) {
   const { footerHeight } = getFixedObjects(screen);
   const { loaded, loadMore } = data;
+  const pullToRefresh = isListView(screen) && {
+    refreshing: data.refreshing,
+    onRefresh: data.refresh,
+  };
   const [last, keepPlace] = usePlace(visit);
   const isPlaced = useRef(last.offset === 0);
   const visibleHeight = useRef(0);
+  useEffect(() => measureFromContent(scroller.current), [scroller]);
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
@@ -66,13 +97,15 @@ export function Body({ scroller, screen, visit, insets, data }: BodyProps) {
         ref={scroller}
         data={noRows}
         renderItem={null}
-        ListHeaderComponent={
+        ListFooterComponent={
           <Objects objects={screen.layout.body} box={{ width: screen.width, height: 0 }} />
         }
         contentContainerStyle={[getTopSpace(insets), room]}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
+        scrollEnabled={scrollEnabled}
         scrollEventThrottle={100}
+        {...pullToRefresh}
         onScroll={handleScroll}
         onContentSizeChange={handleSize}
         onLayout={({ nativeEvent }) => {

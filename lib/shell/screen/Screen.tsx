@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View, type FlatList } from 'react-native';
 import { StatusBar } from 'expo-status-bar';
 import { ScreenContext, useRuntime, type ScreenState } from '../../context';
@@ -28,6 +28,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   const insets = getInsets(getLayoutGuides());
   const deviceType = useDeviceType();
   const scroller = useRef<FlatList>(null);
+  const [scrollEnabled, setScrollEnabled] = useState(true);
 
   const state = useMemo<ScreenState>(
     () => ({
@@ -36,6 +37,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       awake,
       deviceType,
       isResponsive: screen.layoutVersion === '0.3',
+      setScrollEnabled,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
     }),
     [awake, data.loaded, deviceType, screen, topScreen],
@@ -55,7 +57,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
             hidden={screen.statusBarStyle === 'hidden'}
           />
         )}
-        <Body scroller={scroller} screen={screen} visit={visit} insets={insets} data={data} />
+        <Body {...{ scroller, screen, visit, insets, data, scrollEnabled }} />
         <FixedLayer screen={screen} insets={insets} />
         {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
       </View>

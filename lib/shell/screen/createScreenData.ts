@@ -4,7 +4,8 @@ import { searchForSource } from '../../data/dependencies/actionSources';
 import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
 import { getFailureAnswer } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';
-import { getNextPageOffset } from '../../data/slices/data';
+import { trace } from '../../data/services/tracing';
+import { getNextPageOffset } from '../../data/slices/dataSelectors';
 import { fetchDependency } from '../../data/slices/fetchDependency';
 import { sourceTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
@@ -34,6 +35,8 @@ export function createScreenData(
 ) {
   const store = runtime.getStore();
   const usesLocation = searchForSource(screen.dataBindings, sourceTypes.DEVICE_LOCATION);
+  const { id: appId, Organization } = runtime.getApp();
+  const traceData = { appId, componentId: screen.id, organizationId: Organization?.id ?? '' };
   const endedLists = new Set<string>();
   let timers: ReturnType<typeof setInterval>[] = [];
   let currentPass = 0;
@@ -97,21 +100,24 @@ export function createScreenData(
       );
   }
 
+  async function fetchPass(isCurrent: () => boolean) {
+    const dependencies = getScreenDependencies();
+    await fetchAll(dependencies);
+    if (isCurrent()) await fetchAll(getChanged(dependencies));
+    if (isCurrent()) poll(dependencies);
+  }
+
   /** One pass over everything that the screen reads. A later pass takes over from an earlier one. */
-  async function load() {
+  async function load(task = 'Screen::setup') {
     stop();
     const pass = currentPass;
+    const isCurrent = () => pass === currentPass;
     try {
-      const dependencies = getScreenDependencies();
-      await fetchAll(dependencies);
-      if (pass !== currentPass) return false;
-      await fetchAll(getChanged(dependencies));
-      if (pass !== currentPass) return false;
-      poll(dependencies);
-      onChange({ loaded: true, failed: false });
-      return true;
+      await trace(task, traceData, () => fetchPass(isCurrent));
+      if (isCurrent()) onChange({ loaded: true, failed: false });
+      return isCurrent();
     } catch (error) {
-      if (pass !== currentPass) return false;
+      if (!isCurrent()) return false;
       // What the service has turned down is answered; anything else is worth another try.
       const failed = !getFailureAnswer(error);
       onChange({ loaded: true, failed });
@@ -167,7 +173,7 @@ export function createScreenData(
     },
     async refresh() {
       onChange({ refreshing: true });
-      await load();
+      await load('Screen::handleRefresh');
       onChange({ refreshing: false });
     },
   };

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { getAndroidDiagnosticInfo } from './getAndroidDiagnosticInfo';
 
 type Sentry = typeof import('@sentry/react-native');
@@ -18,6 +19,6 @@ export function reportFailure(error: unknown): void {
 /** Runs a task and reports how long it took and whether it succeeded. */
 export function trace<T>(name: string, data: Record<string, string>, task: () => Promise<T>) {
   if (!sentry) return task();
-  const attributes = { ...data, ...getAndroidDiagnosticInfo() };
+  const attributes = { ...data, platform: Platform.OS, ...getAndroidDiagnosticInfo() };
   return sentry.startSpan({ name, op: name, attributes }, task);
 }

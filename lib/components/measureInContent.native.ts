@@ -1,2 +1,0 @@
-/** The phone measures so by itself. */
-export const measureInContent = undefined;
