@@ -1,5 +1,4 @@
 import type { AggregateSource, AppDefinition, Binding, Source } from '../../lib/types';
-import type { ListQuery } from './listQuery';
 import type { Context } from './readRecords';
 import { all, list, name, sql, type Sql } from './sql';
 

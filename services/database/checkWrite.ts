@@ -20,6 +20,12 @@ export async function requireRecords(
   if (found.length < unique.length) throw new Refusal('gone', 'This is no longer there');
 }
 
+/** Whether there is no such record any more. */
+export async function isGone(tableId: string, id: number, { queries }: Context): Promise<boolean> {
+  const found = await queries.query(sql`select from ${name(tableId)} where id = ${id}`);
+  return found.length === 0;
+}
+
 const normalize = (value: unknown) => sql`lower(${value ?? null}::text)`;
 
 /** What is wrong with the names and the password of a user, by field id. */
@@ -49,7 +55,7 @@ export async function getAccountErrors(
 export async function requireWriter(
   tableId: string,
   id: number,
-  { queries, schema, rights, session }: Context,
+  { queries, rights, session }: Context,
 ): Promise<unknown> {
   const { author: fieldId = 'id', changedBy } = rights.tables[tableId] ?? {};
   const [record] = await queries.query<{ author: unknown }>(

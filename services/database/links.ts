@@ -1,4 +1,4 @@
-import { forbid, requireRecords } from './checkWrite';
+import { forbid, isGone, requireRecords } from './checkWrite';
 import type { Context } from './readRecords';
 import { requireSession, type Rights } from './rights';
 import { Refusal } from '../refusal';
@@ -69,22 +69,27 @@ export function requireLinks(tableId: string, fieldId: string, context: Context)
   return links;
 }
 
-async function requireLink(link: Link, context: Context): Promise<Links> {
-  requireSession(context.session);
-  const links = requireLinks(link.tableId, link.fieldId, context);
-  await requireRecords(link.tableId, [link.id], context);
-  await requireRecords(links.target, [link.relatedId], context);
-  return links;
-}
-
 /** Links two records. A link that exists counts as done. */
 export async function linkRecords(link: Link, context: Context): Promise<void> {
-  await addLink(await requireLink(link, context), link.id, link.relatedId, context);
+  const { tableId, id, fieldId, relatedId } = link;
+  requireSession(context.session);
+  const links = requireLinks(tableId, fieldId, context);
+  await requireRecords(tableId, [id], context);
+  await requireRecords(links.target, [relatedId], context);
+  await addLink(links, id, relatedId, context);
 }
 
 /** Unlinks two records. A link that is gone counts as done. */
 export async function unlinkRecords(link: Link, context: Context): Promise<void> {
-  const links = await requireLink(link, context);
+  requireSession(context.session);
+  const links = requireLinks(link.tableId, link.fieldId, context);
+  for (const [tableId, id] of [
+    [link.tableId, link.id],
+    [links.target, link.relatedId],
+  ] as const) {
+    if (await isGone(tableId, id, context)) return;
+    await requireRecords(tableId, [id], context);
+  }
   const [table, from, to] = [name(links.table), name(links.from), name(links.to)];
   const pair = sql`where ${from} = ${link.id} and ${to} = ${link.relatedId}`;
   const column = links.from === 'id' ? to : from;

@@ -1,4 +1,5 @@
 import type { FieldType } from '../../lib/types';
+import { isFileName } from '../isFileName';
 import { getId, parseInstant, parseNumber } from './conditions';
 import { isRelation, type Schema } from './schema';
 
@@ -9,8 +10,6 @@ export interface Values {
   /** The related records by relation field. */
   lists: Record<string, number[]>;
 }
-
-const FILE_NAME = /^[\w-]+(\.[\w-]+)*$/;
 
 interface StoredFile {
   url: string;
@@ -23,7 +22,7 @@ interface StoredFile {
 function parseFile(value: unknown): string | undefined {
   const file = typeof value === 'string' ? { url: value, filename: value } : (value as StoredFile);
   const { url, filename = url, size, metadata } = file;
-  return typeof url === 'string' && FILE_NAME.test(url)
+  return typeof url === 'string' && isFileName(url)
     ? JSON.stringify({ url, filename, size, metadata })
     : undefined;
 }

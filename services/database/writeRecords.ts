@@ -3,6 +3,7 @@ import { Refusal } from '../refusal';
 import {
   forbid,
   getAccountErrors,
+  isGone,
   requireLinked,
   requireRecords,
   requireWriter,
@@ -55,7 +56,7 @@ async function readRecord(tableId: string, id: number, context: Context): Promis
   return record;
 }
 
-/** A new record belongs to who creates it: he is its author, and among those who see it. */
+/** Makes the session's user the author of a new record, and one of those who see it. */
 function addOwner(tableId: string, { columns, lists }: Values, context: Context): void {
   const { schema, rights, session } = context;
   const { author, changedBy, seenBy = [], moderated = [] } = rights.tables[tableId] ?? {};
@@ -122,8 +123,7 @@ export async function updateRecord(
 /** Deletes a record. One that is gone already counts as done. */
 export async function deleteRecord(tableId: string, id: number, context: Context): Promise<void> {
   requireSession(context.session);
-  const isThere = await context.queries.query(sql`select from ${name(tableId)} where id = ${id}`);
-  if (isThere.length === 0) return;
+  if (await isGone(tableId, id, context)) return;
   await requireRecords(tableId, [id], context);
   await requireWriter(tableId, id, context);
   await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`);

@@ -22,7 +22,7 @@ const toCents = (price: number) => Math.round(price * 100) / 100;
 
 /** Coupons, and what the demo account has bought, liked and put into its cart. */
 export function addOrders(
-  { add, change, getPicture, getValue, link }: Collector,
+  { add, change, getLinked, getPicture, getValue, link }: Collector,
   { between, pick, pickSome }: Chooser,
   buyer: number,
   products: number[],
@@ -54,16 +54,15 @@ export function addOrders(
     user: buyer,
   });
 
-  /** A line with the first colour and a size of the product. */
+  /** A line with a colour and a size of the product. */
   function addLine(productId: number, orderId?: number): number {
-    const price = Number(getValue(product, productId, 'price'));
-    const amount = toCents(price);
-    const color = between(1, 20);
-    const size = between(1, 5);
+    const amount = Number(getValue(product, productId, 'price'));
+    const [color = 0] = getLinked(product.colors, productId);
+    const size = pick(getLinked(product.sizes, productId));
     add(orderItems, {
       name: getValue(product, productId, 'name'),
       image: getValue(product, productId, 'image'),
-      price,
+      price: amount,
       quantity: 1,
       amount,
       itemAmount: amount,

@@ -8,8 +8,10 @@ import { colors, type ColorName } from './pictures/colors';
 import type { GarmentName } from './pictures/garments';
 import type { Look } from './pictures/placeGarment';
 import type { SceneName } from './pictures/productPicture';
+import { shoes } from './shoes';
 
-const ranges = [...clothes, ...accessories];
+const extras = [...shoes, ...accessories];
+const ranges = [...clothes, ...extras];
 
 const grounds: ColorName[] = ['Sand', 'Blush', 'Sky', 'Sage', 'Lilac', 'Mustard', 'Ivory', 'Coral'];
 
@@ -70,7 +72,7 @@ function addShelves({ add, getPicture }: Collector, { pick }: Chooser) {
     ),
     subcategories: addAll([...subcategories.keys()], (name) => {
       const { garment, category, models } = subcategories.get(name) as Range;
-      const [, color, print] = pick(models);
+      const [, color, print] = pick(models.filter(([, shade]) => shade !== 'Ivory'));
       return add(tables.subcategories, {
         name,
         categoryTitle: category,
@@ -120,7 +122,7 @@ export function addProducts(collector: Collector, chooser: Chooser): number[] {
     const models = from.flatMap((range) => range.models.map((model) => ({ range, model })));
     return pickSome(models, models.length);
   };
-  const others = shuffle(accessories);
+  const others = shuffle(extras);
   // Two clothes, then something to go with them.
   const models = shuffle(clothes).flatMap((item, index) =>
     index % 2 ? [item, ...others.splice(0, 1)] : [item],

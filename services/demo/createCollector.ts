@@ -70,6 +70,14 @@ export function createCollector(schema: Schema) {
       return picture;
     },
 
+    /** The records that a relation has been given. */
+    getLinked({ tableId, fieldId }: FieldHandle, id: number): number[] {
+      const { table = '', from = '', to = '' } = getLinks(schema, tableId, fieldId) ?? {};
+      return getRows(table)
+        .filter((row) => row[from] === id)
+        .map((row) => Number(row[to]));
+    },
+
     async save(database: Database): Promise<void> {
       await Promise.all(
         [...pictures.values()].map(async (picture) => {

@@ -1,5 +1,6 @@
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { isFileName } from '../isFileName';
 import { getSize, render, type Drawing, type ImageRequest } from './drawing';
 import { drawFile, getImageType, shrink } from './rasterImages';
 import { readStored } from './uploads';
@@ -40,6 +41,7 @@ export async function deliverImage(
   request: ImageRequest,
   { folders, cache, draw }: ImageSources,
 ): Promise<DeliveredImage | undefined> {
+  if (!isFileName(name)) return undefined;
   const file = join(cache, getFileName(name, request));
   await mkdir(cache, { recursive: true });
   const drawing = await draw(name);

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
 import { images } from '../../app/definition/images';
@@ -70,6 +70,12 @@ test('guests upload nothing', async () => {
 
 test('no path leads out of the folder', async () => {
   writeFileSync(join(shop.dataDir, 'secret.txt'), 'secret');
+  // A drawn picture is kept under its name.
+  await download('/images/badge.20.%2F..%2F..%2Fescaped.png');
+  assert.deepEqual(
+    readdirSync(shop.dataDir).filter((file) => file.includes('escaped')),
+    [],
+  );
   for (const path of [
     '../secret.txt',
     '..%2fsecret.txt',

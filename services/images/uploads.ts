@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
+import { isFileName } from '../isFileName';
 import { Refusal } from '../refusal';
 import type { ImageFile } from '../../lib/types';
 import { getMetadata } from './metadata';
@@ -15,7 +16,6 @@ export interface Upload extends ImageFile {
 export const LARGEST_FILE = 50 * 1024 * 1024;
 
 const PICTURE = /^\.(avif|bmp|gif|heic|heif|jpe?g|png|tiff?|webp)$/;
-const FILE_NAME = /^[\w-]+\.[a-z0-9]+$/;
 
 /** Stores a file, sent as base64, under a new name. */
 export async function storeUpload(
@@ -44,6 +44,6 @@ export async function storeUpload(
 
 /** The contents of a stored file. No name leads out of the folder. */
 export async function readStored(folder: string, name: string): Promise<Buffer | undefined> {
-  if (!FILE_NAME.test(name)) return undefined;
+  if (!isFileName(name)) return undefined;
   return readFile(join(folder, name)).catch(() => undefined);
 }

@@ -80,7 +80,8 @@ export function createNotificationRoutes({ key, dataDir }: Services) {
       const body = await readBody(c);
       requireMembers(body, ['appId', 'audience', 'titleText', 'bodyText', 'payload']);
       requireToken(body);
-      const { token, ...message } = body;
+      const { appName, audience, titleText, bodyText, payload } = body;
+      const message = { appName, audience, titleText, bodyText, payload };
       await sendOut(join(dataDir, 'outbox'), 'push', message);
       return c.json({});
     });

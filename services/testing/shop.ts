@@ -9,6 +9,7 @@ import type { ScreenDefinition } from '../../lib/types';
 import { openFolder } from '../database/connect';
 import { createTables } from '../database/createTables';
 import { getSchema } from '../database/schema';
+import { drawPicture } from '../demo/pictures/drawPicture';
 import { rights } from '../rights';
 import { createServer } from '../server';
 
@@ -38,7 +39,14 @@ export async function openShop(screen?: ScreenDefinition) {
   const app = createApp(screen ? { [screen.id]: screen } : {});
   const schema = getSchema(app);
   await createTables(database, schema);
-  const server = createServer({ app, schema, database, rights, dataDir });
+  const server = createServer({
+    app,
+    schema,
+    database,
+    rights,
+    dataDir,
+    drawImage: async (name) => drawPicture(name),
+  });
 
   async function send<T = Record<string, unknown>>(
     method: string,

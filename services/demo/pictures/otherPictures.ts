@@ -142,10 +142,10 @@ export function drawBanner({ title, text, ground, looks }: Banner): Drawing {
   const [first, second] = looks;
   const content = `<defs>${tint(first.color)}${tint(second.color)}${shadow}</defs>
     <path d="M0 0h1170v690H0z" fill="${tone}"/>
-    <circle cx="870" cy="345" r="300" fill="${mix(tone, '#ffffff', 0.45)}"/>
-    ${placeGarment(first, { x: 830, y: 335, width: 420, height: 440, turn: -5 })}
-    ${placeGarment(second, { x: 1045, y: 480, width: 220, height: 230, turn: 10 })}
-    ${write(title, 70, 330, 58, `font-weight="700" fill="${ink}"`)}
-    ${write(text, 70, 385, 26, `font-weight="300" fill="${ink}"`)}`;
+    <circle cx="840" cy="345" r="300" fill="${mix(tone, '#ffffff', 0.45)}"/>
+    ${placeGarment(first, { x: 800, y: 335, width: 420, height: 440, turn: -5 })}
+    ${placeGarment(second, { x: 1000, y: 490, width: 220, height: 230, turn: 10 })}
+    ${write(title, 96, 330, 58, `font-weight="700" fill="${ink}"`)}
+    ${write(text, 96, 385, 26, `font-weight="300" fill="${ink}"`)}`;
   return { width: 1170, height: 690, content };
 }

@@ -1,0 +1,2 @@
+/** Whether a text names a file, and nothing else: no folder, and no way out of one. */
+export const isFileName = (text: string): boolean => /^[\w-]+(\.[\w-]+)+$/.test(text);
