@@ -77,6 +77,9 @@ test('people change only their own record, others may follow them', async () => 
   const getPhone = async (who: Person) =>
     (await shop.read(users, anna.id, {}, who.token)).body[users.phoneNumber.fieldId];
   assert.deepEqual([await getPhone(anna), await getPhone(ben)], ['555', undefined]);
+  const search = [[{ field: users.phoneNumber.fieldId, type: '==', value: '555' }]];
+  const query = { column_filter: Buffer.from(JSON.stringify(search)).toString('base64') };
+  assert.deepEqual((await shop.list(users, query, ben.token)).body, []);
 });
 
 test('nobody makes himself a moderator', async () => {

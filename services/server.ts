@@ -38,6 +38,7 @@ interface ServerOptions {
   pageDir?: string;
 }
 
+const UNIQUE_VIOLATION = '23505';
 const MEGABYTE = 1024 * 1024;
 
 const limitBody = (maxSize: number) =>
@@ -68,11 +69,8 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   const server = new Hono<ServiceEnv>();
   server.use(cors());
   // Base64 makes a file a third larger.
-  server.use('/api/uploads', limitBody(LARGEST_FILE * 1.4));
-  server.use('/api/databases/*', limitBody(MEGABYTE));
-  server.use('/api/values/*', limitBody(MEGABYTE));
-  server.use('/notifications/*', limitBody(MEGABYTE));
-  server.use('/analytics/*', limitBody(MEGABYTE));
+  const [limitRecord, limitFile] = [limitBody(MEGABYTE), limitBody(LARGEST_FILE * 1.4)];
+  server.use((c, next) => (c.req.path === '/api/uploads' ? limitFile : limitRecord)(c, next));
   server.use('/api/*', async (c, next) => {
     const context = { queries: database, schema, key: services.key };
     c.set('session', await getSession(c.req.header('Authorization'), rights, context));
@@ -97,6 +95,8 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   server.notFound((c) => c.json('There is nothing here', 404));
   server.onError((error, c) => {
     if (error instanceof Refusal) return c.json(error.reason, error.status);
+    // Two people have asked for the same name at the same moment.
+    if ('code' in error && error.code === UNIQUE_VIOLATION) return c.json('This is taken', 400);
     console.error(error);
     return c.json('Something went wrong. Please try again.', 500);
   });

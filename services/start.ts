@@ -47,7 +47,7 @@ async function start(): Promise<void> {
     imagesDir: resolve('app/images'),
     // What draws is loaded with the first picture: the start must not wait for it.
     drawImage: async (name) => (await import('./demo/pictures/drawPicture')).drawPicture(name),
-    pageDir: 'dist',
+    pageDir: existsSync('dist') ? 'dist' : undefined,
   });
   const server = serve({ fetch, port: Number(PORT) }, () => {
     console.log(`KORVE runs at http://localhost:${PORT}`);

@@ -31,7 +31,7 @@ function getColumns({ tables }: Schema, tableId: string): Sql {
   return list(shown.map(([fieldId]) => sql`record.${name(fieldId)}`));
 }
 
-/** Leaves out what only the user himself gets to see. */
+/** Leaves out what people get to see of nobody but themselves. */
 function hidePrivateFields(tableId: string, records: DatabaseRecord[], context: Context): void {
   const { schema, rights, session } = context;
   if (tableId !== schema.usersTable) return;

@@ -72,6 +72,14 @@ export function getBlockConditions(
   ];
 }
 
+/** The fields that lists can be filtered and sorted by: the order would tell what is private. */
+export function getPublicSchema(schema: Schema, { users }: Rights): Schema {
+  const { tables, usersTable } = schema;
+  const fields = Object.entries(tables[usersTable] ?? {});
+  const shown = fields.filter(([fieldId]) => !users.private.includes(fieldId));
+  return { ...schema, tables: { ...tables, [usersTable]: Object.fromEntries(shown) } };
+}
+
 /** The user who writes. Guests are told what to do. */
 export function requireSession(session: Session): NonNullable<Session> {
   if (!session) throw new Refusal('signed out', 'Log in or create an account to take part');

@@ -3,7 +3,7 @@ import { getRequestedAggregates, readAggregates } from '../database/aggregates';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
 import { getIncludes, getListConditions, getPage, split } from '../database/listQuery';
 import { readRecords, type Context } from '../database/readRecords';
-import { getBlockConditions, getSeenConditions } from '../database/rights';
+import { getBlockConditions, getPublicSchema, getSeenConditions } from '../database/rights';
 import { sql } from '../database/sql';
 import { parseId } from '../database/values';
 import { checkValues, createRecord, deleteRecord, updateRecord } from '../database/writeRecords';
@@ -15,6 +15,8 @@ const gone = () => new Refusal('gone', 'This is no longer there');
 
 /** The records of the tables, and the links between them. */
 export function createRecordRoutes({ app, database, schema, rights }: Services) {
+  const listed = getPublicSchema(schema, rights);
+
   const getContext = (c: Request<ServiceEnv>): Context => ({
     queries: database,
     schema,
@@ -51,11 +53,11 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
     .get('/:table', async (c) => {
       const [tableId, query, context] = [getTable(c), c.req.query(), getContext(c)];
       const conditions = [
-        ...getListConditions(schema, tableId, query),
+        ...getListConditions(listed, tableId, query),
         ...getSeenConditions(schema, rights, tableId, context.session),
         ...getBlockConditions(schema, rights, tableId, context.session),
       ];
-      const page = getPage(schema, tableId, query);
+      const page = getPage(listed, tableId, query);
       const requested = getRequestedAggregates(app, query.componentId, split(query.bindingIds));
       if (requested) {
         const limited = query.limit ? page : sql``;
