@@ -71,7 +71,11 @@ export const onDevice = (device: DeviceType, attributes: object, part: Part): Pa
   devices: { ...part.devices, [device]: attributes },
 });
 
-export type TextStyle = TextAttributes & { maxLines?: 1; maxLength?: number; accessibilityLabel?: string };
+export type TextStyle = TextAttributes & {
+  maxLines?: 1;
+  maxLength?: number;
+  accessibilityLabel?: string;
+};
 
 export const label = (
   name: string,

@@ -1,0 +1,71 @@
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { test } from 'node:test';
+import { chromium, type Page } from 'playwright-core';
+import { screens, type ScreenKey } from '../../app/screens/ids';
+import { findChromium } from '../../scripts/findChromium';
+import { startServices } from '../../services/testing/startServices';
+
+/** A phone in somebody's hand, with the app on it. */
+export interface Phone {
+  page: Page;
+  /** Opens a screen by its link, or starts the app. */
+  open(screen?: ScreenKey): Promise<void>;
+  tap(name: string): Promise<void>;
+  type(label: string, text: string): Promise<void>;
+  /** Waits until a text stands on the screen. */
+  see(text: string | RegExp): Promise<void>;
+  scroll(distance: number): Promise<void>;
+}
+
+type Shop = Awaited<ReturnType<typeof startServices>>;
+
+const LIMIT = 15_000;
+
+/** How a text on the screen in front is found: covered screens are hidden. */
+export const find = (page: Page, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true }).last();
+
+const createPhone = (page: Page, address: string): Phone => ({
+  page,
+  open: async (screen) =>
+    void (await page.goto(screen ? `${address}/?screen=${screens[screen].id}` : address)),
+  tap: (name) => page.getByRole('button', { name, exact: true }).last().click(),
+  type: (label, text) => page.getByLabel(label, { exact: true }).last().fill(text),
+  see: (text) => find(page, text).waitFor(),
+  async scroll(distance) {
+    await page.mouse.move(195, 422);
+    await page.mouse.wheel(0, distance);
+  },
+});
+
+/** Walks through the app in a browser, in a new demo shop. A failure leaves a picture behind. */
+export function journey(name: string, walk: (phone: Phone, shop: Shop) => Promise<void>): void {
+  test(name, { timeout: 180_000 }, async () => {
+    const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
+    const shop = await startServices(dataDir);
+    const browser = await chromium.launch({ executablePath: findChromium() });
+    const context = await browser.newContext({
+      viewport: { width: 390, height: 844 },
+      hasTouch: true,
+      isMobile: true,
+    });
+    context.setDefaultTimeout(LIMIT);
+    const page = await context.newPage();
+    const crashes: Error[] = [];
+    page.on('pageerror', (error) => crashes.push(error));
+    try {
+      await walk(createPhone(page, shop.address), shop);
+      if (crashes[0]) throw crashes[0];
+    } catch (failure) {
+      mkdirSync('test-results', { recursive: true });
+      await page.screenshot({ path: join('test-results', `${name}.png`) });
+      throw failure;
+    } finally {
+      await browser.close();
+      shop.service.kill();
+      rmSync(dataDir, { recursive: true, force: true });
+    }
+  });
+}
