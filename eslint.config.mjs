@@ -40,7 +40,10 @@ export default tseslint.config(
       ],
     },
   },
-  { files: ['*.config.{js,mjs}', '*.{js,mjs}'], rules: { 'no-restricted-syntax': 'off' } },
+  {
+    files: ['*.{js,mjs}'],
+    rules: { 'no-restricted-syntax': 'off', '@typescript-eslint/no-require-imports': 'off' },
+  },
   layer(['lib/*.ts', 'lib/types.ts'], { ...noApp }),
   layer(['lib/data/**'], {
     ...noApp,
