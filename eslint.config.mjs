@@ -25,7 +25,7 @@ const noApp = {
 };
 
 export default tseslint.config(
-  { ignores: ['dist', 'node_modules', '.expo', '.data', 'coverage'] },
+  { ignores: ['dist*', 'node_modules', '.expo', '.data', 'coverage'] },
   ...tseslint.configs.recommended,
   {
     files: ['**/*.{ts,tsx}'],

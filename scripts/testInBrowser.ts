@@ -11,6 +11,11 @@ const journeys = readdirSync('e2e').filter(
 );
 
 buildWeb();
+// Journeys may walk through a definition of their own, which stands in a folder beside them.
+for (const folder of readdirSync('e2e', { withFileTypes: true })) {
+  const { name } = folder;
+  if (folder.isDirectory() && name !== 'testing') buildWeb(`dist-${name}`, `e2e/${name}`);
+}
 const { status } = spawnSync(
   process.execPath,
   ['--import', 'tsx', '--test', '--test-reporter=spec', ...journeys.map((file) => `e2e/${file}`)],

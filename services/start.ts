@@ -11,7 +11,7 @@ import { demoAccounts } from './demo/people';
 import { rights } from './rights';
 import { createServer } from './server';
 
-const { PORT = '8080', DATA_DIR = '.data', DATABASE_URL } = process.env;
+const { PORT = '8080', DATA_DIR = '.data', PAGE_DIR = 'dist', DATABASE_URL } = process.env;
 
 /** The password of the demo accounts: made at the first start, and kept in the data folder. */
 function loadDemoPassword(dataDir: string): string {
@@ -47,7 +47,7 @@ async function start(): Promise<void> {
     imagesDir: resolve('app/images'),
     // What draws is loaded with the first picture: the start must not wait for it.
     drawImage: async (name) => (await import('./demo/pictures/drawPicture')).drawPicture(name),
-    pageDir: existsSync('dist') ? 'dist' : undefined,
+    pageDir: existsSync(PAGE_DIR) ? PAGE_DIR : undefined,
   });
   const server = serve({ fetch, port: Number(PORT) }, () => {
     console.log(`KORVE runs at http://localhost:${PORT}`);

@@ -40,11 +40,16 @@ const createPhone = (page: Page, address: string): Phone => ({
   },
 });
 
-/** Walks through the app in a browser, in a new demo shop. A failure leaves a picture behind. */
-export function journey(name: string, walk: (phone: Phone, shop: Shop) => Promise<void>): void {
+type Walk = (phone: Phone, shop: Shop) => Promise<void>;
+
+/**
+ * Walks through the app in a browser, in a new demo shop. A failure leaves a picture behind.
+ * `definition` names a folder of `e2e` whose screens stand in for those of the app.
+ */
+export function journey(name: string, walk: Walk, definition?: string): void {
   test(name, { timeout: 180_000 }, async () => {
     const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-    const shop = await startServices(dataDir);
+    const shop = await startServices(dataDir, definition && `dist-${definition}`);
     const browser = await chromium.launch({ executablePath: findChromium() });
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },

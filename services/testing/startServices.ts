@@ -10,11 +10,14 @@ async function getFreePort(): Promise<number> {
   return typeof address === 'object' && address ? address.port : 0;
 }
 
-/** Starts the services as `npm start` does, on a free port. Fails with what they print if they end. */
-export async function startServices(dataDir: string) {
+/**
+ * Starts the services as `npm start` does, on a free port, with the page of a folder. Fails with what
+ * they print if they end.
+ */
+export async function startServices(dataDir: string, pageDir = 'dist') {
   const port = await getFreePort();
   const service = spawn(process.execPath, ['--import', 'tsx', 'services/start.ts'], {
-    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir },
+    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, PAGE_DIR: pageDir },
   });
   let output = '';
   for (const stream of [service.stdout, service.stderr]) {
