@@ -1,24 +1,48 @@
 import { back, go, set, update } from '../../builder/actions';
-import { button, markdown } from '../../builder/library';
-import { inset, label, stack } from '../../builder/parts';
+import { button, iconToggle, markdown } from '../../builder/library';
+import { at, group, inset, label, stack, wide, type Part } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
+import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { licence } from './licence';
 
-/** The licence, to be accepted after signing up. */
-export const eulaAgreement = screen('eulaAgreement', {
-  header: [backBar('Terms of Service')],
-  body: stack(92, 24, [
-    markdown('licence', inset(2000), licence),
-    button(
-      'agree',
-      inset(48),
-      'I Agree',
-      [update(me(users), set(users.agreedToLicence, true)), go('home', 'modal')],
-      { upperCase: false },
+/** The licence, to be accepted. More questions may stand under it. */
+const agreement = (key: ScreenKey, questions: Part[]) =>
+  screen(key, {
+    header: [backBar('Terms of Service')],
+    body: stack(92, 24, [
+      markdown('licence', inset(2000), licence),
+      ...questions,
+      button(
+        'agree',
+        inset(48),
+        'I Agree',
+        [update(me(users), set(users.agreedToLicence, true)), go('home', 'modal')],
+        { upperCase: false },
+      ),
+      label('back', inset(20), 'Go back', { fontSize: 14, textAlignment: 'center' }, back()),
+    ]),
+  });
+
+/** Comes after signing up. */
+export const eulaAgreement = agreement('eulaAgreement', []);
+
+/** Comes after a log-in, as long as the licence has not been accepted. */
+export const eulaAgreement2 = agreement('eulaAgreement2', [
+  group('newsletter', wide(60), [
+    iconToggle('subscribe', at(4, 0, 48, 48), me(users.subscribedToNewsletter), {
+      activeIcon: 'check-box',
+      inactiveIcon: 'check-box-outline-blank',
+      activeColor: '@primary',
+      toggleSize: 26,
+    }),
+    label(
+      'text',
+      at(56, 4, 318, 56),
+      'I agree to receive news about future products, trends and promotions sent to my inbox.',
+      { fontSize: 14 },
     ),
-    label('back', inset(20), 'Go back', { fontSize: 14, textAlignment: 'center' }, back()),
   ]),
-});
+]);

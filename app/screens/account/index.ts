@@ -1,5 +1,5 @@
 import { editProfile } from './editProfile';
-import { eulaAgreement } from './eulaAgreement';
+import { eulaAgreement, eulaAgreement2 } from './eulaAgreement';
 import { myAccount } from './myAccount';
 import { settings } from './settings';
 import { signUp } from './signUp';
@@ -14,6 +14,7 @@ export const accountScreens = [
   signUp,
   welcomeLogIn,
   eulaAgreement,
+  eulaAgreement2,
   myAccount,
   settings,
   editProfile,

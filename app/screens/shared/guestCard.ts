@@ -1,4 +1,4 @@
-import { go } from '../../builder/actions';
+import { go, when, type Step } from '../../builder/actions';
 import { isEmpty, isNotEmpty, type Test } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { at, inset, label, section, showIf, type Part } from '../../builder/parts';
@@ -7,6 +7,9 @@ import { users } from '../../definition/tables/users';
 
 export const isGuest: Test = isEmpty(me(users.email));
 export const isSignedIn: Test = isNotEmpty(me(users.email));
+
+/** Sends guests to the log-in; what leads on after it is for signed-in users. */
+export const logInFirst = (): Step => when(isGuest, go('welcomeLogIn'));
 
 /** Invites people without an account, and says what it is good for here. */
 export const guestCard = (text: string, condition: Test = isGuest): Part =>

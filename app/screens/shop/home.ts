@@ -10,6 +10,7 @@ import { product, productTags, subcategories, wishlists } from '../../definition
 import { sliderImages } from '../../definition/tables/storefront';
 import { users } from '../../definition/tables/users';
 import { tabBar } from '../shared/bars';
+import { logInFirst } from '../shared/guestCard';
 import { productGrid, recordAsSeen } from '../shared/products';
 import { heading } from '../shared/texts';
 
@@ -21,7 +22,7 @@ export const home = screen('home', {
   header: [
     appBar('appBar', {
       logo: images.logoDark,
-      right: [{ icon: 'notifications-none', action: go('notificationList') }],
+      right: [{ icon: 'notifications-none', action: [logInFirst(), go('notificationList')] }],
     }),
   ],
   body: stack(84, 20, [

@@ -1,5 +1,5 @@
 import { back, go, share } from '../../builder/actions';
-import { differs, holds, isNotEmpty } from '../../builder/conditions';
+import { differs, equals, holds, isMore, isNotEmpty } from '../../builder/conditions';
 import {
   appBar,
   avatarList,
@@ -24,6 +24,7 @@ import {
   type Part,
 } from '../../builder/parts';
 import { screen } from '../../builder/screen';
+import type { ScreenKey } from '../ids';
 import { commas, currency, formatted, now, route, row } from '../../builder/values';
 import {
   product,
@@ -79,10 +80,15 @@ const prices = group('prices', inset(32), [
   ),
 ]);
 
-const rating = group('rating', inset(22), [
-  starRating('stars', at(0, 2, 100, 18), averageRating, 18),
-  label('average', at(110, 0, 60, 22), commas(averageRating), { fontSize: 14 }),
-]);
+const reviewCount = count(route(product.reviews));
+
+const rating = showIf(
+  isMore(reviewCount, 0),
+  group('rating', inset(22), [
+    starRating('stars', at(0, 2, 100, 18), averageRating, 18),
+    label('average', at(110, 0, 60, 22), commas(averageRating), { fontSize: 14 }),
+  ]),
+);
 
 const options: Part[] = [
   showIf(
@@ -140,6 +146,7 @@ const description = group('description', inset(120), [
 
 const reviews = group('reviews', inset(110), [
   heading('title', 'Reviews', at(0, 0, 358, 26)),
+  showIf(equals(reviewCount, 0), note('none', 'No reviews yet', at(0, 34, 358, 20))),
   list(
     'list',
     at(0, 38, 358, 72),
@@ -171,34 +178,46 @@ const linkingPosts = all(post, {
 });
 
 /** Everything about one product, and what goes with it. */
-export const productPage = screen('productPage', {
-  body: [
-    ...pictures,
-    ...stack(536, 16, [
-      prices,
-      label('name', inset(28), route(product.name), { fontSize: 18, fontWeight: '500' }),
-      rating,
-      delivery,
-      ...options,
-      description,
-      reviews,
-      line('divider', inset(1)),
-      heading('postsTitle', 'Posts that include this item...'),
-      imageList('posts', wide(200), {
-        items: linkingPosts,
-        image: row(post.image),
-        onPress: go('postModal', 'modal'),
-        columnCount: 3,
-      }),
-      heading('suggestionsTitle', 'You may also like'),
-      productGrid('suggestions', {
-        products: all(product, {
-          where: [differs(product.name, route(product.name))],
-          paged: true,
+const productScreen = (key: ScreenKey) =>
+  screen(key, {
+    body: [
+      ...pictures,
+      ...stack(536, 16, [
+        prices,
+        label('name', inset(28), route(product.name), { fontSize: 18, fontWeight: '500' }),
+        rating,
+        delivery,
+        ...options,
+        description,
+        reviews,
+        line('divider', inset(1)),
+        heading('postsTitle', 'Posts that include this item...'),
+        imageList('posts', wide(200), {
+          items: linkingPosts,
+          image: row(post.image),
+          onPress: go('postModal', 'modal'),
+          columnCount: 3,
         }),
-        onPress: go('suggestedProductPage', 'none'),
-      }),
-    ]),
-  ],
-  footer: [buyBar()],
-});
+        heading('suggestionsTitle', 'You may also like'),
+        productGrid('suggestions', {
+          products: all(product, {
+            where: [differs(product.name, route(product.name))],
+            paged: true,
+          }),
+          onPress: go('suggestedProductPage', 'none'),
+        }),
+      ]),
+    ],
+    footer: [buyBar()],
+  });
+
+/** Each road to a product ends on a screen of its own, all with the same page. */
+export const productPages = (
+  [
+    'productPage',
+    'cartProductPage',
+    'linkedProductPage',
+    'suggestedProductPage',
+    'searchProductPage',
+  ] as const
+).map(productScreen);
