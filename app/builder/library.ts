@@ -187,6 +187,8 @@ interface ImageListSettings {
   shape?: 'portrait' | 'landscape' | 'square';
   rounding?: number;
   iconButton?: (ToggleStyle & { input: Read }) | BarIcon;
+  /** Stands in place of an empty list. */
+  emptyText?: string;
 }
 
 /** A grid of pictures, one for each record. */
@@ -197,6 +199,7 @@ export function imageList(name: string, box: Box, settings: ImageListSettings): 
     rounding = 6,
     iconButton,
     columnCount = 2,
+    emptyText,
     ...rest
   } = settings;
   const isToggle = iconButton && 'input' in iconButton;
@@ -204,6 +207,7 @@ export function imageList(name: string, box: Box, settings: ImageListSettings): 
     ...rest,
     columnCount,
     imageStyles: { shape, rounding, shadow: false },
+    listEmptyState: emptyText && { textTitleDisplay: 'titleOnly', title: emptyText },
     title: title
       ? {
           enabled: true,

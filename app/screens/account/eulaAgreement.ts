@@ -32,7 +32,7 @@ export const eulaAgreement = agreement('eulaAgreement', []);
 /** Comes after a log-in, as long as the licence has not been accepted. */
 export const eulaAgreement2 = agreement('eulaAgreement2', [
   group('newsletter', wide(60), [
-    iconToggle('subscribe', at(4, 0, 48, 48), me(users.subscribedToNewsletter), {
+    iconToggle('subscribe', at(6, 0, 48, 48), me(users.subscribedToNewsletter), {
       activeIcon: 'check-box',
       inactiveIcon: 'check-box-outline-blank',
       activeColor: '@primary',
@@ -40,7 +40,7 @@ export const eulaAgreement2 = agreement('eulaAgreement2', [
     }),
     label(
       'text',
-      at(56, 4, 318, 56),
+      at(58, 4, 316, 56),
       'I agree to receive news about future products, trends and promotions sent to my inbox.',
       { fontSize: 14 },
     ),

@@ -154,7 +154,7 @@ const reviews = group('reviews', inset(110), [
     [
       section('review', at(0, 0, 358, 72), { backgroundColor: '#f4f2ef', borderRadius: 8 }, [
         starRating('stars', at(12, 14, 90, 16), row(review.rating)),
-        label('rating', at(108, 11, 40, 20), formatted(row(review.rating), 'none'), {
+        label('rating', at(98, 11, 40, 20), formatted(row(review.rating), 'none'), {
           fontSize: 14,
           fontWeight: '500',
         }),
@@ -197,6 +197,7 @@ const productScreen = (key: ScreenKey) =>
           image: row(post.image),
           onPress: go('postModal', 'modal'),
           columnCount: 3,
+          emptyText: 'No posts yet',
         }),
         heading('suggestionsTitle', 'You may also like'),
         productGrid('suggestions', {
