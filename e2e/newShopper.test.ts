@@ -1,14 +1,13 @@
-import assert from 'node:assert/strict';
 import { journey } from './testing/journey';
 
-journey('a new shopper signs up and likes a product', async ({ page, ...phone }, shop) => {
+journey('a new shopper signs up and likes a product', async ({ page, ...phone }, { account }) => {
   await phone.open();
   await phone.tap('Sign up');
 
   await phone.tap('SIGN UP');
   await phone.see('This field is required.');
 
-  await phone.type('Email', String(shop.account.email));
+  await phone.type('Email', String(account.email));
   await phone.type('Password', 'a new secret');
   await phone.type('Full Name', 'Nora Lind');
   await phone.tap('SIGN UP');
@@ -17,7 +16,14 @@ journey('a new shopper signs up and likes a product', async ({ page, ...phone },
   await phone.type('Email', 'nora@example.com');
   await phone.tap('SIGN UP');
   await phone.tap('I Agree');
-  await phone.see('Shop by Category');
 
-  const tile = page.getByRole('button', { name: 'Confetti Tee' });
+  const heart = page.getByRole('switch').first();
+  await heart.click();
+  const thirdPage = page.waitForResponse((response) => response.url().includes('offset=40'));
+  while (!(await Promise.race([thirdPage, phone.scroll(1200)]))) await page.waitForTimeout(100);
+
+  await page.reload();
+  await page.getByRole('switch', { checked: true }).waitFor();
+  await phone.tap('My Page');
+  await phone.see('Nora Lind');
 });

@@ -197,6 +197,8 @@ export const input = (name: string, box: Box, style: InputStyle = {}): Part => (
 });
 
 interface SelectSettings {
+  /** Names the input for screen readers. */
+  label: string;
   options: Read;
   /** The field that labels an option. */
   labels: FieldHandle;
@@ -210,6 +212,7 @@ export const select = (name: string, box: Box, settings: SelectSettings): Part =
   attributes: {
     ...fieldStyle,
     placeholder: settings.placeholder ?? 'Select...',
+    accessibilityLabel: settings.label,
     select: { ...settings.options, options: { labelField: settings.labels.fieldId } },
   },
 });

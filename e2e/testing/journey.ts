@@ -31,7 +31,10 @@ const createPhone = (page: Page, address: string): Phone => ({
   page,
   open: async (screen) =>
     void (await page.goto(screen ? `${address}/?screen=${screens[screen].id}` : address)),
-  tap: (name) => page.getByRole('button', { name, exact: true }).last().click(),
+  tap(name) {
+    const named = { name, exact: true };
+    return page.getByRole('button', named).or(page.getByRole('tab', named)).last().click();
+  },
   type: (label, text) => page.getByLabel(label, { exact: true }).last().fill(text),
   see: (text) => find(page, text).waitFor(),
   async scroll(distance) {

@@ -22,10 +22,10 @@ import { addToCart } from '../shared/cart';
 
 const picks = { color: 'color/pick', size: 'size/pick' };
 
-const option = (name: string, caption: string, options: Read, labels: FieldHandle): Part =>
+const option = (name: string, title: string, options: Read, labels: FieldHandle): Part =>
   group(name, inset(78), [
-    label('caption', at(0, 0, 358, 22), caption, { fontSize: 15, fontWeight: '500' }),
-    select('pick', at(0, 30, 358, 48), { options, labels }),
+    label('caption', at(0, 0, 358, 22), `${title}:`, { fontSize: 15, fontWeight: '500' }),
+    select('pick', at(0, 30, 358, 48), { label: title, options, labels }),
   ]);
 
 const place = at(16, 16, 358, 48);
@@ -54,11 +54,11 @@ export const pickOptions = screen('pickOptions', {
     ]),
     showIf(
       isTrue(route(product.hasColor)),
-      option('color', 'Color:', route(product.colors), productColors.name),
+      option('color', 'Color', route(product.colors), productColors.name),
     ),
     showIf(
       isTrue(route(product.hasSize)),
-      option('size', 'Size:', route(product.sizes), sizes.size),
+      option('size', 'Size', route(product.sizes), sizes.size),
     ),
   ]),
   footer: [

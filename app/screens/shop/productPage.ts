@@ -57,10 +57,17 @@ const pictures: Part[] = [
       { icon: 'home', action: go('home', 'none') },
     ],
   }),
-  icon('share', at(334, 464, 48, 48), 'ios-share', share(route(product.name)), {
-    iconSize: 25,
-    iconColor: '@primary',
-  }),
+  section(
+    'shareGround',
+    at(340, 470, 34, 34),
+    { backgroundColor: 'rgba(255, 255, 255, 0.88)', borderRadius: 17 },
+    [
+      icon('share', at(0, 0, 34, 34), 'ios-share', share(route(product.name)), {
+        iconSize: 22,
+        iconColor: '@primary',
+      }),
+    ],
+  ),
 ];
 
 const prices = group('prices', inset(32), [

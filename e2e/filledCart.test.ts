@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict';
+import { find, journey } from './testing/journey';
+
+journey('a product goes into the cart once', async ({ page, ...phone }) => {
+  await phone.open('signUp');
+  await phone.type('Email', 'nora@example.com');
+  await phone.type('Password', 'a new secret');
+  await phone.type('Full Name', 'Nora Lind');
+  await phone.tap('SIGN UP');
+  await phone.tap('I Agree');
+
+  await phone.tap('Category');
+  await find(page, 'Dresses').click();
+  await find(page, 'Little Black Sundress').click();
+
+  await phone.tap('Next picture');
+  await phone.see('2/3');
+  await phone.tap('Next picture');
+  await phone.see('3/3');
+  await phone.tap('Open picture 3');
+  await phone.tap('Close');
+  await phone.see('Little Black Sundress');
+
+  await phone.tap('ADD TO CART');
+  await page.getByLabel('Color').selectOption('Black');
+  await page.getByLabel('Size').selectOption('M');
+  await page.getByRole('button', { name: 'ADD TO CART', exact: true }).last().dblclick();
+  await phone.see('In your cart');
+
+  await phone.tap('In your cart');
+  await phone.see('Color: Black');
+  await phone.see('Size: M');
+  await phone.see('Total');
+  assert.equal(await page.getByText('$89.90').filter({ visible: true }).count(), 2);
+});
