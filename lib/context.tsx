@@ -1,7 +1,7 @@
 import { createContext, useContext, useMemo, useRef, useSyncExternalStore } from 'react';
 import { createEvaluator } from './data/bindings/createEvaluator';
 import { evaluateBinding } from './data/bindings/evaluateBinding';
-import type { EvaluationContext, EvaluationGetters, RuntimeGetters } from './data/context';
+import type { EvaluationContext, EvaluationGetters, RuntimeGetters, Size } from './data/context';
 import type { RootState } from './data/state';
 import type { DeviceType, RecordId, Value } from './types';
 
@@ -22,7 +22,8 @@ export interface ScreenState {
   /** The screen follows the store: it is on top, or about to be. */
   awake: boolean;
   isResponsive: boolean;
-  /** The kind of device that the window stands for. */
+  /** The room that the screen fills, and the kind of device that it stands for. */
+  size: Size;
   deviceType: DeviceType;
   scrollTo(y?: number): void;
   /** Only for objects of the scrolling body. */
@@ -34,6 +35,7 @@ export const ScreenContext = createContext<ScreenState>({
   topScreen: true,
   awake: true,
   isResponsive: true,
+  size: { width: 390, height: 844 },
   deviceType: 'mobile',
   scrollTo: () => undefined,
 });

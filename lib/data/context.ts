@@ -22,6 +22,11 @@ export interface Route {
   transition?: Transition | null;
 }
 
+export interface Size {
+  width: number;
+  height: number;
+}
+
 /** Insets that a screen keeps free at the top and the bottom edge. */
 export interface LayoutGuides {
   top: number;

@@ -7,6 +7,7 @@ import { RuntimeContext } from '../context';
 import type { AssetSource, RuntimeGetters } from '../data/context';
 import type { AppDefinition, Flags } from '../types';
 import { initializeStore } from './initializeStore';
+import { Frame } from './layout/Frame';
 import { Loading } from './Loading';
 import { Runner } from './Runner';
 
@@ -81,9 +82,11 @@ export function Root(inputs: RootInputs) {
       <Provider store={store}>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <RuntimeContext.Provider value={getters}>
-            <PortalProvider>
-              <Runner />
-            </PortalProvider>
+            <Frame>
+              <PortalProvider>
+                <Runner />
+              </PortalProvider>
+            </Frame>
           </RuntimeContext.Provider>
         </SafeAreaProvider>
       </Provider>

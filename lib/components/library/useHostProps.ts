@@ -1,5 +1,4 @@
 import { useMemo } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { useRuntime, useScreen } from '../../context';
 import { normalizeFontFamily, defaultBranding } from '../../data/branding';
 import { unsafeGetToken } from '../../data/protocol/tokens';
@@ -12,8 +11,7 @@ const PAYMENTS_LIBRARY = '@tovra/stripe-kit';
 /** What every library component receives besides the props of its manifest. */
 export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentManifest) {
   const runtime = useRuntime();
-  const { active, topScreen, deviceType, isResponsive, setScrollEnabled } = useScreen();
-  const { width: _screenWidth, height: _screenHeight } = useWindowDimensions();
+  const { active, topScreen, size, deviceType, isResponsive, setScrollEnabled } = useScreen();
   const { top, bottom } = runtime.getLayoutGuides();
   const { libraryName, width: _width, height: _height } = attributes;
 
@@ -51,8 +49,8 @@ export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentM
     _deviceType: deviceType,
     _width,
     _height,
-    _screenWidth,
-    _screenHeight,
+    _screenWidth: size.width,
+    _screenHeight: size.height,
     _layoutGuides,
     _setScrollEnabled: setScrollEnabled,
   };

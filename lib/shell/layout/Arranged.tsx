@@ -2,7 +2,6 @@ import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ScreenObject } from '../../types';
 import { arrange, getTopRoom, type Arrangement } from './arrange';
-import { getColumnStyle } from './getPlace';
 
 interface ArrangedProps {
   objects: ScreenObject[];
@@ -39,7 +38,7 @@ function drawPart(part: Arrangement, draw: ArrangedProps['draw']): ReactNode {
           key={index}
           pointerEvents="box-none"
           style={[
-            part.type === 'columns' ? getColumnStyle(inner) : index ? styles.over : styles.layer,
+            part.type === 'columns' ? part.styles[index] : index ? styles.over : styles.layer,
             { paddingTop: getTopRoom(inner) },
           ]}
         >

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import type { ScreenObject } from '../../types';
-import { getPlace, type Region } from './getPlace';
+import { getColumnStyles, getPlace, type Region } from './getPlace';
 
 /**
  * How objects with boxes on a canvas follow each other: below each other, side by side, or one over
@@ -9,7 +9,8 @@ import { getPlace, type Region } from './getPlace';
  */
 export type Arrangement =
   | { type: 'object'; object: ScreenObject; region: Region; place: ViewStyle }
-  | { type: 'rows' | 'columns' | 'layers'; parts: Arrangement[]; region: Region };
+  | { type: 'rows' | 'layers'; parts: Arrangement[]; region: Region }
+  | { type: 'columns'; parts: Arrangement[]; region: Region; styles: ViewStyle[] };
 
 /** Room above the first of several rows: it stays when that row is hidden. */
 export const getTopRoom = (part: Arrangement): number =>
@@ -78,7 +79,7 @@ export function arrange(objects: ScreenObject[], region: Region): Arrangement {
       x = end;
       return part;
     });
-    return { type: 'columns', parts, region };
+    return { type: 'columns', parts, region, styles: getColumnStyles(parts) };
   }
 
   const layers = stack(objects);

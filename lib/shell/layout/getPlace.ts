@@ -9,6 +9,9 @@ export interface Region {
   width: number;
 }
 
+/** From this width on, two pictures side by side fill a phone. */
+const LARGE_PICTURE = 160;
+
 /** Objects of these types are as high as what they hold, unless they say otherwise. */
 const growing = new Set<ObjectType>([
   'label',
@@ -31,13 +34,17 @@ function getMargins({ attributes: { x, width } }: ScreenObject, region: Region) 
   return { left: x - region.x, right: region.x + region.width - x - width };
 }
 
+/** A picture or an icon beside something else keeps its shape, whatever the width of the screen. */
+const isSmallPicture = ({ attributes: { width, height }, children }: ScreenObject) =>
+  !children?.length && width <= height && width < LARGE_PICTURE;
+
 /** How an object follows its parent's width: as it says, else as its box suggests. */
 function getResponsivity(object: ScreenObject, region: Region): Responsivity {
   const { left, right } = getMargins(object, region);
-  const wide = object.attributes.width > region.width / 2;
+  const isWide = object.attributes.width > region.width / 2 && !isSmallPicture(object);
   const side = Math.abs(left - right) <= 2 ? 'CENTER' : left > right ? 'RIGHT' : 'LEFT';
   return {
-    horizontalScaling: wide ? 'SCALES_WITH_PARENT' : 'FIXED',
+    horizontalScaling: isWide ? 'SCALES_WITH_PARENT' : 'FIXED',
     horizontalPositioning: side,
     ...object.responsivity,
   };
@@ -63,16 +70,24 @@ export function getPlace(object: ScreenObject, region: Region): ViewStyle {
   return { ...vertical, width, ...(sides[horizontalPositioning ?? 'LEFT'] ?? sides.LEFT) };
 }
 
-/** Whether a part takes a share of the room that a wider screen gives. */
-function takesRoom(part: Arrangement): boolean {
-  if (part.type !== 'object') return part.parts.some(takesRoom);
-  const { horizontalScaling, horizontalPositioning } = getResponsivity(part.object, part.region);
-  return horizontalScaling === 'SCALES_WITH_PARENT' || horizontalPositioning !== 'LEFT';
-}
+const getParts = (part: Arrangement): Responsivity[] =>
+  part.type === 'object'
+    ? [getResponsivity(part.object, part.region)]
+    : part.parts.flatMap(getParts);
 
-export function getColumnStyle(part: Arrangement): ViewStyle {
-  const { width } = part.region;
-  return takesRoom(part)
-    ? { flexGrow: 1, flexShrink: 1, flexBasis: width, minWidth: 0 }
-    : { width, flexShrink: 0 };
+const scales = (part: Arrangement) =>
+  getParts(part).some(({ horizontalScaling }) => horizontalScaling === 'SCALES_WITH_PARENT');
+
+const isHeldElsewhere = (part: Arrangement) =>
+  getParts(part).some(({ horizontalPositioning }) => horizontalPositioning !== 'LEFT');
+
+/** Columns that follow the width share what a wider screen gives; else those with room to move. */
+export function getColumnStyles(columns: Arrangement[]): ViewStyle[] {
+  const takesRoom = columns.some(scales) ? scales : isHeldElsewhere;
+  return columns.map((column) => {
+    const { width } = column.region;
+    return takesRoom(column)
+      ? { flexGrow: 1, flexShrink: 1, flexBasis: width, minWidth: 0 }
+      : { width, flexShrink: 0 };
+  });
 }

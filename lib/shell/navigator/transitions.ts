@@ -1,6 +1,7 @@
 import type { Animated } from 'react-native';
 import { Easing } from 'react-native';
 import { transitions } from '../../platformConstants';
+import type { Size } from '../../data/context';
 import type { Transition } from '../../types';
 
 interface TransitionSettings {
@@ -54,17 +55,22 @@ export function getLayerStyles(
   position: Animated.Value,
   base: number,
   transition: Transition | null | undefined,
-  window: { width: number; height: number },
+  size: Size,
   isAndroid: boolean,
 ) {
   const name = transition ?? transitions.NONE;
   const { axis, direction, underViewMultiple, dimUnderView, gap } = TRANSITION_CONFIG[name];
   const rises = isAndroid && rising.includes(name);
-  const way = rises ? RISE : (axis === 'translateX' ? window.width : window.height) * direction;
+  const way = rises ? RISE : (axis === 'translateX' ? size.width : size.height) * direction;
   const strip = gap * direction;
 
   const between = (from: number, to: number) =>
-    position.interpolate({ inputRange: [base, base + 1], outputRange: [from, to] });
+    position.interpolate({
+      inputRange: [base, base + 1],
+      outputRange: [from, to],
+      // When two screens leave in a row, the second one waits in its place.
+      extrapolateRight: 'clamp',
+    });
   const move = (from: number, to: number) =>
     rises || axis === 'translateY'
       ? { transform: [{ translateY: between(from, to) }] }

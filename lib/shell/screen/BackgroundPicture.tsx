@@ -1,11 +1,12 @@
 import { Image } from 'expo-image';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useRuntime } from '../../context';
 import type { ScreenDefinition } from '../../types';
+import { useFrameSize } from '../layout/Frame';
 
 export function BackgroundPicture({ screen }: { screen: ScreenDefinition }) {
   const { getAssetURL } = useRuntime();
-  const { width, height } = useWindowDimensions();
+  const { width, height } = useFrameSize();
   if (!screen.backgroundImage) return null;
   return (
     <Image

@@ -3,8 +3,9 @@ import { StyleSheet, View, type FlatList } from 'react-native';
 import { StatusBar } from 'expo-status-bar';
 import { ScreenContext, useRuntime, type ScreenState } from '../../context';
 import { normalizeColor } from '../../data/branding';
+import { getDeviceType } from '../../data/services/getDeviceType';
 import type { ScreenDefinition } from '../../types';
-import { useDeviceType } from '../layout/useDeviceType';
+import { useFrameSize } from '../layout/Frame';
 import type { LayerState } from '../navigator/drawRoute';
 import { Body } from './Body';
 import { BackgroundPicture } from './BackgroundPicture';
@@ -26,7 +27,7 @@ const statusBars = { dark: 'dark', light: 'light', hidden: 'auto' } as const;
 export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   const { getApp, getLayoutGuides } = useRuntime();
   const insets = getInsets(getLayoutGuides());
-  const deviceType = useDeviceType();
+  const { width, height } = useFrameSize();
   const scroller = useRef<FlatList>(null);
   const [scrollEnabled, setScrollEnabled] = useState(true);
 
@@ -35,12 +36,13 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       active: data.loaded && topScreen,
       topScreen,
       awake,
-      deviceType,
+      size: { width, height },
+      deviceType: getDeviceType(width),
       isResponsive: screen.layoutVersion === '0.3',
       setScrollEnabled,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
     }),
-    [awake, data.loaded, deviceType, screen, topScreen],
+    [awake, data.loaded, height, screen, topScreen, width],
   );
 
   const backgroundColor = normalizeColor(
