@@ -1,6 +1,6 @@
 import { addEventListener, getLinkingURL } from 'expo-linking';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../../context';
 import type { Route } from '../../data/context';
@@ -11,9 +11,10 @@ import { startPushMessaging } from '../../data/services/pushMessaging';
 import { showNotification } from '../../data/slices/notifications';
 import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
-import { NAVIGATION_BACK, TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
+import { TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
+import { useFrameSize } from '../layout/Frame';
 import { drawRoute } from './drawRoute';
-import { peek, type StackedRoute } from './routeStack';
+import { peek, pop, type StackedRoute } from './routeStack';
 import { getLayerStyles } from './transitions';
 import { useBackButton } from './useBackButton';
 import { useRouteStack } from './useRouteStack';
@@ -38,7 +39,7 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
   const runtime = useRuntime();
   const dispatch = useDispatch();
   const store = useStore<RootState>();
-  const window = useWindowDimensions();
+  const size = useFrameSize();
 
   const { stack, base, motion, position, navigate, reset, show } = useRouteStack(
     () => getLinkRoutes(getLinkingURL(), firstScreenId) ?? [{ target: firstScreenId }],
@@ -61,12 +62,8 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
     return () => subscription.remove();
   }, [firstScreenId, reset]);
 
-  const goBack = useCallback(() => {
-    if (stack.length < 2) return false;
-    navigate({ target: NAVIGATION_BACK });
-    return true;
-  }, [navigate, stack.length]);
-  useBackButton(goBack, stack.length);
+  const staying = useMemo(() => (motion === 'pop' ? pop(stack)[1] : stack), [motion, stack]);
+  useBackButton(staying, navigate);
 
   const getDeviceId = usePushMessages(top, show);
   const context = useMemo(
@@ -75,7 +72,7 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
   );
 
   if (!top) return null;
-  const styles = getLayerStyles(position, base, top.transition, window, Platform.OS === 'android');
+  const styles = getLayerStyles(position, base, top.transition, size, Platform.OS === 'android');
   const resting = motion === 'none';
   return (
     <RuntimeContext.Provider value={context}>

@@ -1,42 +1,46 @@
 import { useEffect, useRef } from 'react';
+import type { Route } from '../../data/context';
+import { NAVIGATION_BACK } from '../../platformConstants';
+import type { RouteStack } from './routeStack';
 
-/** `goBack` tells whether it went back; `depth` is the number of routes on the stack. */
-export type BackButton = (goBack: () => boolean, depth: number) => void;
+/** Lets the system's back button lead through the routes that are open. */
+export type BackButton = (routes: RouteStack, navigate: (route: Route) => void) => void;
+
+const getEntry = (state: unknown): number => (state as { entry?: number } | null)?.entry ?? 1;
 
 /**
- * Hands the browser's back button to the navigator. The browser's history follows the route stack:
- * one entry for each route, so that the button leaves the app only from its first screen.
+ * The browser's history follows the route stack: one entry for each route, so that the back button
+ * leaves the app only from its first screen, and the forward button opens again what was left.
  */
-export const useBackButton: BackButton = (goBack, depth) => {
-  const entry = useRef(1);
-  const latest = useRef(goBack);
+export const useBackButton: BackButton = (routes, navigate) => {
+  // A page that is loaded anew stands where it stood in the history, but with fewer routes.
+  const entry = useRef(getEntry(window.history.state));
+  const opened = useRef<Route[]>([]);
+  const depth = routes.length;
 
   useEffect(() => {
-    latest.current = goBack;
-  }, [goBack]);
-
-  useEffect(() => {
+    routes.forEach((route, index) => {
+      opened.current[depth - index] = route;
+    });
     while (entry.current < depth) {
       entry.current += 1;
       window.history.pushState({ entry: entry.current }, '');
     }
-    if (entry.current > depth) {
-      const surplus = entry.current - depth;
-      entry.current = depth;
-      window.history.go(-surplus);
-    }
-  }, [depth]);
+    const surplus = entry.current - depth;
+    entry.current = depth;
+    if (surplus) window.history.go(-surplus);
+  }, [depth, routes]);
 
   useEffect(() => {
-    const handleMove = (event: PopStateEvent) => {
-      const target = (event.state as { entry?: number } | null)?.entry ?? 1;
-      // Equal after the stack itself has gone back; greater after the browser's forward button.
-      if (target > entry.current) window.history.back();
-      if (target >= entry.current) return;
-      entry.current = target;
-      latest.current();
+    const handleMove = ({ state }: PopStateEvent) => {
+      const [from, to] = [entry.current, getEntry(state)];
+      // Before the page was loaded anew there was more to go forward to.
+      if (to > from && !opened.current[to]) return window.history.back();
+      entry.current = to;
+      for (let left = from; left > to; left -= 1) navigate({ target: NAVIGATION_BACK });
+      opened.current.slice(from + 1, to + 1).forEach(navigate);
     };
     window.addEventListener('popstate', handleMove);
     return () => window.removeEventListener('popstate', handleMove);
-  }, []);
+  }, [navigate]);
 };

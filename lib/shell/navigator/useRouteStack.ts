@@ -18,13 +18,16 @@ const open = ({ stack, base, motion }: NavigatorState, route: Route): NavigatorS
   return { stack: push(below, route), base: from + 1, motion: 'push' };
 };
 
-const leave = (state: NavigatorState): NavigatorState =>
-  state.motion === 'pop' || !peek(state.stack, 1) ? state : { ...state, motion: 'pop' };
-
 const settle = ({ stack, base, motion }: NavigatorState): NavigatorState =>
   motion === 'pop'
     ? { stack: pop(stack)[1], base: base - 1, motion: 'none' }
     : { stack, base, motion: 'none' };
+
+const leave = (state: NavigatorState): NavigatorState => {
+  // Going back twice in a hurry: the first screen is gone at once.
+  const current = state.motion === 'pop' ? settle(state) : state;
+  return peek(current.stack, 1) ? { ...current, motion: 'pop' } : state;
+};
 
 const rest = (stack: RouteStack): NavigatorState => ({ stack, base: -1, motion: 'none' });
 
