@@ -1,9 +1,10 @@
-import { useEffect, useRef, type RefObject } from 'react';
+import { useCallback, useEffect, useRef, type RefObject } from 'react';
 import {
   FlatList,
   KeyboardAvoidingView,
   Platform,
   StyleSheet,
+  type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
@@ -57,7 +58,7 @@ function measureFromContent(list: FlatList | null) {
  */
 export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: BodyProps) {
   const { footerHeight } = getFixedObjects(screen);
-  const { loaded, loadMore } = data;
+  const { loaded, isShown, loadMore } = data;
   const pullToRefresh = isListView(screen) && {
     refreshing: data.refreshing,
     onRefresh: data.refresh,
@@ -65,7 +66,18 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
   const [last, keepPlace] = usePlace(visit);
   const isPlaced = useRef(last.offset === 0);
   const visibleHeight = useRef(0);
+  const contentHeight = useRef(0);
   useEffect(() => measureFromContent(scroller.current), [scroller]);
+
+  /** Loads further pages until there is something to scroll to. */
+  const fill = useCallback(() => {
+    if (loaded && contentHeight.current < visibleHeight.current) void loadMore();
+  }, [loaded, loadMore]);
+  useEffect(fill, [fill]);
+
+  const stayAtEnd = () => {
+    if (screen.reverseScroll) scroller.current?.scrollToEnd({ animated: loaded });
+  };
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
@@ -76,12 +88,19 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
   };
 
   const handleSize = (_: number, height: number) => {
+    contentHeight.current = height;
     if (!isPlaced.current) {
       scroller.current?.scrollToOffset({ offset: last.offset, animated: false });
       isPlaced.current = true;
     }
-    if (loaded && height < visibleHeight.current) void loadMore();
-    if (screen.reverseScroll) scroller.current?.scrollToEnd({ animated: loaded });
+    fill();
+    stayAtEnd();
+  };
+
+  const handleLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    visibleHeight.current = nativeEvent.layout.height;
+    // The keyboard has taken some of the room, or has given it back.
+    stayAtEnd();
   };
 
   const room = {
@@ -100,7 +119,7 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         ListFooterComponent={
           <Objects objects={screen.layout.body} box={{ width: screen.width, height: 0 }} />
         }
-        contentContainerStyle={[getTopSpace(insets), room]}
+        contentContainerStyle={[getTopSpace(insets), room, !isShown && styles.hidden]}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         scrollEnabled={scrollEnabled}
@@ -108,12 +127,13 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         {...pullToRefresh}
         onScroll={handleScroll}
         onContentSizeChange={handleSize}
-        onLayout={({ nativeEvent }) => {
-          visibleHeight.current = nativeEvent.layout.height;
-        }}
+        onLayout={handleLayout}
       />
     </KeyboardAvoidingView>
   );
 }
 
-const styles = StyleSheet.create({ body: { flex: 1 } });
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  hidden: { opacity: 0, pointerEvents: 'none' },
+});

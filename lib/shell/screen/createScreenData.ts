@@ -5,7 +5,11 @@ import { getDependencies, type Dependency } from '../../data/dependencies/getDep
 import { getFailureAnswer } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';
 import { trace } from '../../data/services/tracing';
-import { getNextPageOffset } from '../../data/slices/dataSelectors';
+import {
+  getCollectionEntry,
+  getItemById,
+  getNextPageOffset,
+} from '../../data/slices/dataSelectors';
 import { fetchDependency } from '../../data/slices/fetchDependency';
 import { sourceTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
@@ -40,11 +44,18 @@ export function createScreenData(
   const endedLists = new Set<string>();
   let timers: ReturnType<typeof setInterval>[] = [];
   let currentPass = 0;
+  let started = false;
+  let onTop = false;
   let visited = false;
   let loading = false;
 
   const getScreenDependencies = () =>
     getDependencies(screen, { ...runtime, state: store.getState() });
+
+  const isHeld = ({ id, tableId, collectionId, bindingId }: Dependency) =>
+    id === null
+      ? getCollectionEntry(store.getState(), bindingId[0] ?? '', runtime.getParams())
+      : getItemById(store.getState(), tableId ?? collectionId ?? '', id) !== undefined;
 
   const getHeldCount = ({ bindingId }: Dependency) =>
     getNextPageOffset(store.getState(), bindingId[0] ?? '', runtime.getParams());
@@ -112,18 +123,17 @@ export function createScreenData(
     stop();
     const pass = currentPass;
     const isCurrent = () => pass === currentPass;
+    let failed = false;
     try {
       await trace(task, traceData, () => fetchPass(isCurrent));
-      if (isCurrent()) onChange({ loaded: true, failed: false });
-      return isCurrent();
     } catch (error) {
-      if (!isCurrent()) return false;
       // What the service has turned down is answered; anything else is worth another try.
-      const failed = !getFailureAnswer(error);
-      onChange({ loaded: true, failed });
-      if (failed) timers = [setInterval(() => void load(), RETRY_INTERVAL)];
-      return !failed;
+      failed = !getFailureAnswer(error);
     }
+    if (!isCurrent()) return;
+    onChange({ loaded: true, failed });
+    if (failed) timers = [setInterval(() => void load(), RETRY_INTERVAL)];
+    else if (onTop) await visit();
   }
 
   /** Loads the next page of each list that has one. */
@@ -162,13 +172,18 @@ export function createScreenData(
 
   return {
     loadMore,
-    /** Fetches everything anew; the screen on top is then visited. */
-    async setup(topScreen: boolean) {
-      if ((await load()) && topScreen) await visit();
+    /** The store has everything already, from an earlier visit or another screen. */
+    isComplete: () => getScreenDependencies().every(isHeld),
+    /** Fetches everything anew; the screen on top is then visited. A covered one is loaded once. */
+    setup(topScreen: boolean) {
+      onTop = topScreen;
+      if (onTop || !started) void load();
+      started = true;
     },
     /** The screen has left the top, or is gone. */
     leave() {
       stop();
+      onTop = false;
       visited = false;
     },
     async refresh() {

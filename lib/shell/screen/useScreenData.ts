@@ -14,6 +14,9 @@ const initialState: ScreenDataState = {
   failed: false,
 };
 
+/** For so long a screen stays empty, so that it stands still once it is seen. */
+const PATIENCE = 1000;
+
 /**
  * Keeps the data of a drawn screen: a pass of fetches runs when it is mounted, when it comes to the
  * top, after actions, when a session starts or ends, and when an input changes that its lists
@@ -40,12 +43,25 @@ export function useScreenData(
   const sessions = useSelector((store: RootState) => store.auth.tokens);
 
   useEffect(() => {
-    void data.setup(topScreen);
+    data.setup(topScreen);
   }, [data, inputs, sessions, topScreen, version]);
 
   useEffect(() => data.leave, [data, topScreen]);
 
-  return { ...state, loadMore: data.loadMore, refresh: data.refresh };
+  const [wasComplete] = useState(data.isComplete);
+  const hasWaited = useHasWaited();
+  const isShown = wasComplete || state.loaded || hasWaited;
+  return { ...state, isShown, loadMore: data.loadMore, refresh: data.refresh };
+}
+
+/** Turns true when a screen has kept the user waiting for long enough. */
+function useHasWaited(): boolean {
+  const [hasWaited, setHasWaited] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setHasWaited(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return hasWaited;
 }
 
 /** A number that goes up with each call of the function beside it. */
