@@ -1,14 +1,15 @@
 const { resolve } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
-/** Tests and measurements draw definitions of their own: "./app/index" may stand for another file. */
-const { APP_DEFINITION } = process.env;
+/** Tests and measurements build an app of their own: other files take the place of these. */
+const replaced = {
+  './app/index': process.env.APP_DEFINITION,
+  './lib/shell/Root': process.env.APP_ROOT,
+};
 
 const config = getDefaultConfig(__dirname);
-if (APP_DEFINITION) {
-  config.resolver.resolveRequest = (context, name, platform) => {
-    const wanted = name === './app/index' ? resolve(__dirname, APP_DEFINITION) : name;
-    return context.resolveRequest(context, wanted, platform);
-  };
-}
+config.resolver.resolveRequest = (context, name, platform) => {
+  const path = replaced[name];
+  return context.resolveRequest(context, path ? resolve(__dirname, path) : name, platform);
+};
 module.exports = config;
