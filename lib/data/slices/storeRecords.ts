@@ -44,27 +44,32 @@ function getIncluded(name: string, { datasource, tableId = '' }: RecordOrigin) {
 export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin): Tables {
   const changed: Record<string, Record<RecordId, StoredRecord | null>> = {};
 
-  const store = (row: Row, from: RecordOrigin): RecordId => {
-    const fields: Row = {};
-    const relatedIds: Row = {};
-    for (const [name, value] of Object.entries(row)) {
+  /** Has the ids of embedded records stand in their place, and the records in their own tables. */
+  const separate = (row: Row, embedded: string[], from: RecordOrigin): Row => {
+    const fields = { ...row };
+    for (const name of embedded) {
+      const { [name]: value } = row;
       const included = getIncluded(name, from);
-      if (!included) fields[name] = value;
-      else if (value) {
-        const storeRelated = (related: Row) =>
-          store(related, { ...from, tableId: included.tableId });
-        relatedIds[included.fieldId] = Array.isArray(value)
-          ? value.map(storeRelated)
-          : storeRelated(value as Row);
-      }
+      delete fields[name];
+      if (!included || !value) continue;
+      const storeRelated = (related: Row) => store(related, { ...from, tableId: included.tableId });
+      fields[included.fieldId] = Array.isArray(value)
+        ? value.map(storeRelated)
+        : storeRelated(value as Row);
     }
+    return fields;
+  };
 
+  const store = (row: Row, from: RecordOrigin): RecordId => {
+    const embedded = Object.keys(row).filter((name) => getIncluded(name, from));
+    // Most rows embed nothing, and are taken over as they are.
+    const fields = embedded.length > 0 ? separate(row, embedded, from) : row;
     const { datasourceId, tableId, collectionId } = from;
     const tableKey = getTableKey(from);
     const id = getRecordKey(row, from);
     const held = (changed[tableKey] ?? tables[tableKey])?.[id];
     const _meta = { datasourceId, tableId, collectionId, id };
-    const record: StoredRecord = { ...held, ...fields, ...relatedIds, id, _meta };
+    const record: StoredRecord = { ...held, ...fields, id, _meta };
     if (!equal(record, held)) {
       changed[tableKey] ??= { ...tables[tableKey] };
       changed[tableKey][id] = record;
