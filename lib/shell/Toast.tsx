@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, Text } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getCurrentToast, removeToast } from '../data/slices/toasts';
@@ -12,20 +12,18 @@ export function Toast() {
   const toast = useSelector(getCurrentToast);
   const dispatch = useDispatch();
   const [opacity] = useState(() => new Animated.Value(0));
-  const running = useRef<Animated.CompositeAnimation>(undefined);
 
   useEffect(() => {
     if (!toast) return undefined;
     const animation = Animated.sequence([fade(opacity, 1, FADE), fade(opacity, 0, FADE, HOLD)]);
-    running.current = animation;
     animation.start(({ finished }) => finished && dispatch(removeToast()));
     return () => animation.stop();
   }, [dispatch, opacity, toast]);
 
   if (!toast) return null;
   const dismiss = () => {
-    running.current?.stop();
-    fade(opacity, 0, FADE / 2).start(() => dispatch(removeToast()));
+    // A new toast that arrives meanwhile takes over.
+    fade(opacity, 0, FADE / 2).start(({ finished }) => finished && dispatch(removeToast()));
   };
   return (
     <Pressable onPress={dismiss} accessibilityRole="alert">
