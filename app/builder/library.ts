@@ -366,7 +366,7 @@ export const imageSlider = (name: string, box: Box, settings: SliderSettings): P
       position: 'inside',
       activeColor: '@primary',
       inactiveColor: '#c9c5c0',
-      backgroundColor: 'rgba(0, 0, 0, 0.45)',
+      backgroundColor: 'rgba(0, 0, 0, 0.6)',
       textColor: '#ffffff',
       rounding: 12,
     },

@@ -188,7 +188,6 @@ export const listManifests: Record<string, ComponentManifest> = {
           backgroundColor: 'color',
           textColor: 'color',
         }),
-        child('imageStyles', { shape: 'text', rounding: 'number', shadow: 'boolean' }),
         child('iconButton', {
           enabled: 'boolean',
           icon: 'icon',
@@ -199,6 +198,7 @@ export const listManifests: Record<string, ComponentManifest> = {
           ...toggle,
         }),
       ]),
+      child('imageStyles', { shape: 'text', rounding: 'number', shadow: 'boolean' }),
       ...listParts,
     ],
   },

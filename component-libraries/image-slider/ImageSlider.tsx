@@ -24,6 +24,7 @@ interface Arrows extends ArrowLook {
 interface ImageSliderProps extends Partial<
   Pick<LibraryProps, '_fonts' | '_height' | '_width' | 'topScreen'>
 > {
+  /** Absent until the list has been loaded. */
   images?: SliderImage[];
   dots?: {
     enabled?: Switch;
@@ -64,7 +65,7 @@ export function ImageSlider(props: ImageSliderProps) {
   const { leftIcon = 'chevron-left', rightIcon = 'chevron-right', ...arrow } = arrows;
   const arrowPlace = { top: (pageHeight - 44) / 2 };
   return (
-    <View style={styles.box} {...measured}>
+    <View style={[styles.box, !props.images && styles.loading]} {...measured}>
       {count > 0 && (
         <ScrollView
           {...scroll}
@@ -126,6 +127,7 @@ export function ImageSlider(props: ImageSliderProps) {
 
 const styles = StyleSheet.create({
   box: { flexGrow: 1, height: '100%', overflow: 'hidden' },
+  loading: { backgroundColor: '#f2f2f2' },
   arrow: { position: 'absolute' },
   indicator: {
     position: 'absolute',

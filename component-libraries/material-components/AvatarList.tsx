@@ -37,7 +37,8 @@ const DEFAULT_SIZE = 60;
 
 /** Small pictures side by side, each with its name under it. */
 export function AvatarList(props: AvatarListProps) {
-  const { imageList, imageChild, imageSpacing = 16, listEmptyState, _fonts } = props;
+  const { imageList, imageChild, imageSpacing = 16, listEmptyState, _fonts, _height = 0 } = props;
+  const size = imageChild?.imageSize ?? DEFAULT_SIZE;
   const font = _fonts?.body;
   const renderItem = useCallback(
     ({ item }: { item: AvatarItem }) => (
@@ -50,7 +51,8 @@ export function AvatarList(props: AvatarListProps) {
       items={imageList}
       renderItem={renderItem}
       spacing={imageSpacing}
-      height={imageChild?.imageSize ?? DEFAULT_SIZE}
+      height={Math.max(size, _height)}
+      shape={{ width: size, height: size, borderRadius: imageChild?.imageRounding }}
       listEmptyState={listEmptyState}
       sizes={props}
     />
@@ -100,6 +102,6 @@ const Avatar = memo(function Avatar({ item, look = {}, spacing, font }: AvatarPr
 const nameStyle = { fontSize: 12, fontWeight: '500', color: '#424242' };
 
 const styles = StyleSheet.create({
-  avatar: { alignItems: 'center', gap: 6 },
+  avatar: { alignItems: 'center', gap: 6, paddingHorizontal: 2 },
   name: { textAlign: 'center' },
 });

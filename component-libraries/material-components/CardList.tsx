@@ -1,10 +1,11 @@
 import { useCallback } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { LibraryProps } from '../props';
 import { useSize } from '../shared/useSize';
 import { ItemGrid } from './ItemGrid';
-import { ListCard, type CardListItem, type CardLook } from './ListCard';
+import { CARD_GAP, ListCard, type CardListItem, type CardLook } from './ListCard';
 import { ListFrame, type ListSettings } from './ListFrame';
+import { Placeholders } from './Placeholders';
 
 interface CardListProps
   extends ListSettings, Partial<Pick<LibraryProps, '_fonts' | '_height' | '_width'>> {
@@ -20,7 +21,7 @@ const getTitle = (item: CardListItem) => item.title?.text;
 export function CardList(props: CardListProps) {
   const { items, columnCount = 1, cardStyles, _fonts, _height = 0, _width = 390 } = props;
   const { width, measured } = useSize({ width: _width, height: _height });
-  const cardWidth = width / columnCount;
+  const cardWidth = (width + 2 * CARD_GAP) / columnCount;
   const font = _fonts?.body;
   const renderItem = useCallback(
     ({ item }: { item: CardListItem }) => (
@@ -30,11 +31,32 @@ export function CardList(props: CardListProps) {
   );
   return (
     <View {...measured}>
-      {items && (
-        <ListFrame {...props} items={items} getText={getTitle}>
-          {(found) => <ItemGrid items={found} columnCount={columnCount} renderItem={renderItem} />}
+      {items ? (
+        <ListFrame {...props} items={items} getText={getTitle} margin={0}>
+          {(found) => (
+            <View style={styles.grid}>
+              <ItemGrid items={found} columnCount={columnCount} renderItem={renderItem} />
+            </View>
+          )}
         </ListFrame>
+      ) : (
+        <Placeholders
+          count={columnCount}
+          shape={{
+            width: cardWidth - 2 * CARD_GAP,
+            height: cardWidth * 1.5,
+            margin: CARD_GAP,
+            borderRadius: cardStyles?.rounding,
+          }}
+          style={[styles.grid, styles.loading]}
+        />
       )}
     </View>
   );
 }
+
+// The first and the last card of a row end where the list does.
+const styles = StyleSheet.create({
+  grid: { margin: -CARD_GAP },
+  loading: { flexDirection: 'row' },
+});

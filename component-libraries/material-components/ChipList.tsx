@@ -61,6 +61,7 @@ export function ChipList(props: ChipListProps) {
       renderItem={renderItem}
       spacing={imageSpacing}
       height={size}
+      shape={{ width: 80, height: size, borderRadius: chipStyles?.rounding }}
       bleed={getBleed(size)}
       listEmptyState={listEmptyState}
       sizes={props}

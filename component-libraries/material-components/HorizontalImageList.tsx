@@ -41,7 +41,8 @@ export function HorizontalImageList(props: HorizontalImageListProps) {
       items={imageList}
       renderItem={renderItem}
       spacing={imageSpacing}
-      height={height}
+      height={Math.max(height, props._height ?? 0)}
+      shape={{ width: imageSize, height, borderRadius: imageRounding }}
       listEmptyState={props.listEmptyState}
       sizes={props}
     />

@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import type { Action } from '../props';
 import { IconButton } from './IconButton';
 
@@ -10,22 +9,13 @@ interface IconProps {
   accessibilityLabel?: string;
 }
 
-/** One icon, in the middle of its box. */
-export function Icon({ iconName, iconSize, iconColor, onPress, accessibilityLabel }: IconProps) {
-  return (
-    <View style={styles.box} pointerEvents="box-none">
-      <IconButton
-        name={iconName}
-        size={iconSize}
-        color={iconColor}
-        action={onPress}
-        label={accessibilityLabel}
-        showsLoading
-      />
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  box: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-});
+export const Icon = (props: IconProps) => (
+  <IconButton
+    name={props.iconName}
+    size={props.iconSize}
+    color={props.iconColor}
+    action={props.onPress}
+    label={props.accessibilityLabel}
+    showsLoading
+  />
+);

@@ -27,13 +27,16 @@ function getRoundBox(iconSize: number, size: number) {
   return { left: edge, top: edge, width: size, height: size, borderRadius: size / 2 };
 }
 
-/** An icon that runs an action. It takes the icon's room, and can be touched some way around it. */
+/**
+ * An icon that runs an action, in the middle of what holds it. It takes the icon's room, and can be
+ * touched some way around it.
+ */
 export function IconButton(props: IconButtonProps) {
   const { name, size = 24, action, label, onPicture, showsLoading, ...touchable } = props;
   const color = onPicture && props.color && isLight(props.color) ? '#424242' : props.color;
   const area = Math.max(size, TOUCH_SIZE);
   return (
-    <View style={{ width: size, height: size }}>
+    <View style={[styles.icon, { width: size, height: size }]}>
       {onPicture && <View style={[styles.ground, getRoundBox(size, GROUND * size)]} />}
       <Touchable
         {...touchable}
@@ -55,6 +58,7 @@ export function IconButton(props: IconButtonProps) {
 }
 
 const styles = StyleSheet.create({
+  icon: { alignSelf: 'center', marginVertical: 'auto' },
   touchable: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   ground: { position: 'absolute', backgroundColor: 'rgba(255, 255, 255, 0.88)' },
 });

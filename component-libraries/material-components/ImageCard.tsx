@@ -80,7 +80,7 @@ const titleStyle = { fontSize: 12, fontWeight: '500', color: '#424242' };
 const subtitleStyle = { fontSize: 12, color: '#6b6b6b' };
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center' },
+  card: { alignItems: 'center', paddingHorizontal: 2 },
   bar: { paddingTop: 6 },
   name: { textAlign: 'center' },
 });

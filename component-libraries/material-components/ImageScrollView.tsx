@@ -1,16 +1,18 @@
 import type { ReactElement } from 'react';
-import { FlatList, View } from 'react-native';
+import { FlatList, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LibraryProps, ListItem } from '../props';
 import { useSize } from '../shared/useSize';
 import { EmptyListWrapper, type EmptyListProps } from './EmptyListWrapper';
+import { Placeholders } from './Placeholders';
 
 interface ImageScrollViewProps<T extends ListItem> {
-  /** Absent until the list has been loaded: its room is kept free. */
+  /** Absent until the list has been loaded. */
   items?: T[];
   renderItem: (info: { item: T }) => ReactElement;
   spacing: number;
-  /** Of one item. */
+  /** The room that the list keeps while it is loading, and what stands there for each item. */
   height: number;
+  shape: ViewStyle;
   /** Room above and below the items for what reaches beyond them, such as a shadow. */
   bleed?: number;
   listEmptyState?: EmptyListProps;
@@ -18,30 +20,43 @@ interface ImageScrollViewProps<T extends ListItem> {
   sizes: StripSizes;
 }
 
-export type StripSizes = Partial<Pick<LibraryProps, '_screenWidth' | '_width'>>;
+export type StripSizes = Partial<Pick<LibraryProps, '_height' | '_screenWidth' | '_width'>>;
 
 /** A row as wide as the screen starts as far from its edge as most texts do. */
 const SCREEN_MARGIN = 16;
 
 /** Items side by side in a row that scrolls sideways. */
 export function ImageScrollView<T extends ListItem>(props: ImageScrollViewProps<T>) {
-  const { items, renderItem, spacing, height, bleed = 4, listEmptyState } = props;
+  const { items, renderItem, spacing, height, shape, bleed = 4, listEmptyState } = props;
   const { _width = 0, _screenWidth = Infinity } = props.sizes;
   const { width, measured } = useSize({ width: _width, height });
   const margin = width >= _screenWidth ? SCREEN_MARGIN : 1;
-  if (!items) return <View {...measured} style={{ height }} />;
-  if (!items.length) return <EmptyListWrapper {...listEmptyState} />;
+  if (items && !items.length) return <EmptyListWrapper {...listEmptyState} />;
   return (
     <View {...measured}>
-      <FlatList
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        data={items}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={renderItem}
-        contentContainerStyle={{ gap: spacing, paddingVertical: bleed, paddingHorizontal: margin }}
-        style={{ marginVertical: -bleed }}
-      />
+      {items ? (
+        <FlatList
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          data={items}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={renderItem}
+          contentContainerStyle={{
+            gap: spacing,
+            paddingVertical: bleed,
+            paddingHorizontal: margin,
+          }}
+          style={{ marginVertical: -bleed }}
+        />
+      ) : (
+        <Placeholders
+          count={8}
+          shape={shape}
+          style={[styles.loading, { height, gap: spacing, paddingHorizontal: margin }]}
+        />
+      )}
     </View>
   );
 }
+
+const styles = StyleSheet.create({ loading: { flexDirection: 'row', overflow: 'hidden' } });

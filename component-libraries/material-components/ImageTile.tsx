@@ -13,7 +13,6 @@ export interface ImageListItem extends ListItem {
   image?: ImageValue;
   onPress?: Action | null;
   title?: TileTitleProps;
-  imageStyles?: { shape?: string; rounding?: number; shadow?: Switch };
   iconButton?: IconToggleProps & {
     enabled?: Switch;
     icon?: string | null;
@@ -24,34 +23,43 @@ export interface ImageListItem extends ListItem {
   };
 }
 
+/** How all tiles of a list look. */
+export interface TileLook {
+  shape?: string;
+  rounding?: number;
+  shadow?: Switch;
+}
+
 interface ImageTileProps {
   item: ImageListItem;
   width: number;
+  look?: TileLook;
   font?: string;
 }
 
 /** The free space around the picture of a tile. */
-const GAP = 2;
+export const TILE_GAP = 2;
+/** Of two lines. What stands in for a missing picture keeps clear of them. */
+const TITLE_HEIGHT = 54;
 
 export function getImageHeight(shape: string | undefined, width: number): number {
   if (shape === 'portrait') return width * 1.5;
   return shape === 'landscape' ? Math.round((width * 2) / 3) : width;
 }
 
-export const getTileHeight = (shape: string | undefined, width: number): number =>
-  getImageHeight(shape, width) + 2 * GAP;
-
 /** A picture with its title, and a button in its corner. Drawn again only for a changed item. */
-export const ImageTile = memo(function ImageTile({ item, width, font }: ImageTileProps) {
-  const { image, onPress, title, imageStyles = {}, iconButton } = item;
-  const { shape, rounding = 0, shadow } = imageStyles;
+export const ImageTile = memo(function ImageTile(props: ImageTileProps) {
+  const { item, width, look = {}, font } = props;
+  const { image, onPress, title, iconButton } = item;
+  const { shape, rounding = 0, shadow } = look;
   const height = getImageHeight(shape, width);
   const label = getTileLabel(title);
   const button = iconButton?.enabled && iconButton.icon ? iconButton : undefined;
   const buttonAtBottom = button?.position === 'bottom';
   const titleAtTop = title?.textPosition === 'top';
+  const coversFoot = title?.enabled && !titleAtTop;
   return (
-    <View style={{ width, padding: GAP }}>
+    <View style={{ width, padding: TILE_GAP }}>
       <Touchable
         action={onPress}
         label={label || 'Picture'}
@@ -63,7 +71,7 @@ export const ImageTile = memo(function ImageTile({ item, width, font }: ImageTil
           icon="image"
           width={width}
           height={height}
-          style={{ height, borderRadius: rounding }}
+          style={{ height, borderRadius: rounding, paddingBottom: coversFoot ? TITLE_HEIGHT : 0 }}
         />
         {title?.enabled && title.backgroundEffect === 'gradient' && (
           <Gradient

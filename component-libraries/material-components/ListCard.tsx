@@ -46,6 +46,9 @@ export interface CardLook extends Frame {
   background?: Switch;
 }
 
+/** The free space around a card. */
+export const CARD_GAP = 6;
+
 interface ListCardProps {
   item: CardListItem;
   width: number;
@@ -141,7 +144,7 @@ function CardAction({ subject = '', ...button }: CardButton & { subject?: string
 }
 
 const styles = StyleSheet.create({
-  cell: { padding: 6 },
+  cell: { padding: CARD_GAP },
   // All cards of a row are as high as the highest.
   card: { flexGrow: 1 },
   content: { flexGrow: 1 },

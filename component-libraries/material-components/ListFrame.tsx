@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { Text } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
 import type { ListItem, Switch, TextValue } from '../props';
 import { getTextStyle } from '../shared/getTextStyle';
@@ -18,33 +18,33 @@ interface ListFrameProps<T extends ListItem> extends ListSettings {
   items: T[];
   /** The text of an item that the search looks at. */
   getText: (item: T) => TextValue | undefined;
+  /** How far the items stand from the edges of the list. */
+  margin: number;
   /** Draws the items that the search leaves. */
   children: (items: T[]) => ReactNode;
 }
-
-// In line with the pictures of a grid.
-const styles = StyleSheet.create({ side: { marginHorizontal: 2 } });
 
 const headerStyle = { fontSize: 24, fontWeight: '600', color: '#fff' };
 
 /** A list's header and search bar, or what it shows when it is empty. */
 export function ListFrame<T extends ListItem>(props: ListFrameProps<T>) {
-  const { items, searchBar, listHeader, listEmptyState, getText, children } = props;
+  const { items, searchBar, listHeader, listEmptyState, getText, margin, children } = props;
   const [query, setQuery] = useState('');
   if (listEmptyState && !items.length) return <EmptyListWrapper {...listEmptyState} />;
   const found = filterItems(items, query, getText);
+  const inLine = { marginHorizontal: margin, marginVertical: 8 };
   return (
     <SearchBarWrapper
       searchBar={searchBar}
       onFilterElement={setQuery}
       notFound={!found.length}
-      extraStyle={styles.side}
+      extraStyle={inLine}
     >
       {listHeader?.enabled && listHeader.header && (
         <Text
           role="heading"
           numberOfLines={1}
-          style={[styles.side, getTextStyle(headerStyle, listHeader.styles?.header)]}
+          style={[inLine, getTextStyle(headerStyle, listHeader.styles?.header)]}
         >
           {listHeader.header}
         </Text>

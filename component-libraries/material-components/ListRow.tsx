@@ -29,7 +29,8 @@ interface ListRowProps {
   font?: string;
 }
 
-const PADDING = 16;
+/** Between the texts, what stands beside them, and the edges of the list. */
+export const ROW_PADDING = 16;
 
 /** A row with up to two texts, a picture before them and an icon after them. */
 export const ListRow = memo(function ListRow(props: ListRowProps) {
@@ -42,7 +43,7 @@ export const ListRow = memo(function ListRow(props: ListRowProps) {
   const startsApart = Boolean(leftSection.onPress);
   const endsApart = Boolean(rightSection.onPress) || rightSection.iconType === 'toggle';
   const startSize = getStartSize(leftSection);
-  const inset = PADDING + (startSize && startSize + PADDING);
+  const inset = ROW_PADDING + (startSize && startSize + ROW_PADDING);
   return (
     <View>
       {dividerType !== 'none' && (
@@ -91,5 +92,5 @@ const secondStyle = { fontSize: 14, color: '#6b6b6b' };
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'stretch' },
   content: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 56 },
-  texts: { flex: 1, gap: 2, paddingHorizontal: PADDING, paddingVertical: 12 },
+  texts: { flex: 1, gap: 2, paddingHorizontal: ROW_PADDING, paddingVertical: 12 },
 });

@@ -84,7 +84,6 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 44,
     paddingHorizontal: 12,
-    marginBottom: 12,
   },
   input: { flex: 1, height: 44, fontSize: 16 },
   notFound: { paddingVertical: 24, textAlign: 'center', fontSize: 14, color: '#6b6b6b' },

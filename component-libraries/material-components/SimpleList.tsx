@@ -1,25 +1,29 @@
 import { useCallback } from 'react';
-import { View } from 'react-native';
-import type { Fonts } from '../props';
+import { StyleSheet, View } from 'react-native';
+import type { LibraryProps } from '../props';
 import { getFrameStyle, type Frame } from './getFrameStyle';
 import { ItemGrid } from './ItemGrid';
 import { ListFrame, type ListSettings } from './ListFrame';
-import { ListRow, type SimpleListItem } from './ListRow';
+import { ListRow, ROW_PADDING, type SimpleListItem } from './ListRow';
+import { Placeholders } from './Placeholders';
 
-interface SimpleListProps extends ListSettings {
+interface SimpleListProps extends ListSettings, Partial<Pick<LibraryProps, '_fonts' | '_height'>> {
   /** Absent until the list has been loaded. */
   items?: SimpleListItem[];
   dividerType?: string;
   dividerColor?: string;
   background?: Frame;
-  _fonts?: Fonts;
 }
+
+/** Of a row with a picture, about. */
+const ROW_HEIGHT = 72;
 
 const getTitle = (item: SimpleListItem) => item.firstLine?.text;
 
 /** Rows of text, each with a picture before it and an icon after it where the screen wants them. */
 export function SimpleList(props: SimpleListProps) {
-  const { items, dividerType = 'inset', dividerColor = '#e0e0e0', background, _fonts } = props;
+  const { items, dividerType = 'inset', dividerColor = '#e0e0e0', background } = props;
+  const { _fonts, _height = 0 } = props;
   const font = _fonts?.body;
   const renderItem = useCallback(
     ({ item, index }: { item: SimpleListItem; index: number }) => (
@@ -32,12 +36,24 @@ export function SimpleList(props: SimpleListProps) {
     ),
     [dividerType, dividerColor, font],
   );
-  if (!items) return null;
+  if (!items) {
+    const count = Math.max(1, Math.floor(_height / ROW_HEIGHT));
+    return <Placeholders count={count} shape={styles.loading} />;
+  }
   return (
     <View style={items.length > 0 && background?.enabled && getFrameStyle(background)}>
-      <ListFrame {...props} items={items} getText={getTitle}>
+      <ListFrame {...props} items={items} getText={getTitle} margin={ROW_PADDING}>
         {(found) => <ItemGrid items={found} renderItem={renderItem} />}
       </ListFrame>
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  loading: {
+    height: ROW_HEIGHT - 16,
+    marginVertical: 8,
+    marginHorizontal: ROW_PADDING,
+    borderRadius: 4,
+  },
+});

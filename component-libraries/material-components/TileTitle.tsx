@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     right: 0,
     justifyContent: 'center',
     paddingVertical: 10,
-    paddingHorizontal: 12,
+    paddingHorizontal: 14,
   },
   besideButton: { height: 48, paddingVertical: 0, paddingRight: 48 },
 });

@@ -20,6 +20,8 @@ interface StarRatingProps {
   inactiveColor?: string;
 }
 
+const TOUCH_SIZE = 44;
+
 const stars = { full: 'star', half: 'star-half', empty: 'star-border' };
 
 /** A rating as a row of icons; where it is editable, a tap on one sets it. */
@@ -46,7 +48,11 @@ export function StarRating(props: StarRatingProps) {
     );
   }
   return (
-    <View style={styles.row} role="radiogroup" aria-label="Rating">
+    <View
+      style={[styles.row, { marginLeft: (starSize - TOUCH_SIZE) / 2 }]}
+      role="radiogroup"
+      aria-label="Rating"
+    >
       {row.map((star, place) => (
         <Touchable
           key={place}
@@ -68,5 +74,11 @@ export function StarRating(props: StarRatingProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  touch: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  touch: {
+    flexShrink: 1,
+    width: TOUCH_SIZE,
+    height: TOUCH_SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

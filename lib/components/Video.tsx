@@ -1,6 +1,6 @@
 import { useEvent } from 'expo';
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useRuntime, useScreen, useValue } from '../context';
@@ -58,8 +58,9 @@ function Player({ object, url }: PlaybackProps) {
   const player = useVideoPlayer(url || null, (created) => {
     created.loop = videoLoop === true;
     created.muted = videoMuted === true || videoAutoPlay === true || videoControls === false;
-    created.play();
   });
+  // A browser plays nothing before there is a view.
+  useEffect(() => player.play(), [player]);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
 
   const runtime = useRuntime();
@@ -75,7 +76,7 @@ function Player({ object, url }: PlaybackProps) {
         player={player}
         nativeControls={videoControls !== false}
         contentFit={attributes.imageResize ?? 'cover'}
-        style={StyleSheet.absoluteFill}
+        style={styles.view}
       />
       {status !== 'readyToPlay' && (
         <View style={styles.cover}>
@@ -97,5 +98,7 @@ function Thumbnail({ object }: { object: VideoObject }) {
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
+  // A browser's video keeps its own size unless it is given another.
+  view: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

@@ -20,7 +20,7 @@ export function DateField({ attributes, type, date, onChange, invalid }: DateFie
   const text = getFieldTextStyles(attributes);
   return (
     <View style={[getFieldStyles(attributes, { focused, invalid }), styles.box]}>
-      <Text style={[text, !date && !focused && { color: placeholderColor }]}>
+      <Text style={[text, styles.fill, !date && !focused && { color: placeholderColor }]}>
         <input
           type={type === dataTypes.DATE_ONLY ? 'date' : 'datetime-local'}
           aria-label={accessibilityLabel ?? placeholder}
@@ -31,7 +31,7 @@ export function DateField({ attributes, type, date, onChange, invalid }: DateFie
           onBlur={() => setFocused(false)}
           // The return key would send the page's form, which the browser knows no address for.
           onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
-          style={field}
+          style={{ ...field, padding: `0 ${attributes.padding ?? 0}px` }}
         />
       </Text>
     </View>
@@ -44,8 +44,9 @@ const field = {
   color: 'inherit',
   font: 'inherit',
   outline: 'none',
-  padding: 0,
+  boxSizing: 'border-box',
+  height: '100%',
   width: '100%',
-};
+} as const;
 
-const styles = StyleSheet.create({ box: { flexGrow: 1, justifyContent: 'center' } });
+const styles = StyleSheet.create({ box: { flexGrow: 1 }, fill: StyleSheet.absoluteFill });

@@ -62,4 +62,7 @@ export function Input(props: ObjectProps<InputObject>) {
   );
 }
 
-const styles = StyleSheet.create({ field: { flexGrow: 1, paddingVertical: 0 } });
+const styles = StyleSheet.create({
+  // Browsers show by the dots that a text goes on.
+  field: { flexGrow: 1, paddingVertical: 0, textOverflow: 'ellipsis' } as object,
+});

@@ -29,7 +29,7 @@ const formatters: Partial<Record<string, Formatter>> = {
   image: formatImage,
   file: formatFile,
   // Nothing to list is an empty list; one that is still to come has no value.
-  list: (value) => (value === null ? [] : value),
+  list: (value, stored) => (value === null || !stored ? [] : value),
   video: (value) => (typeof value === 'string' ? { uri: value } : value),
 };
 

@@ -39,7 +39,7 @@ export function FullWidthUpload({ object: { id, attributes } }: ObjectProps<Uplo
           </>
         )}
       </View>
-      {url && !pending && <View style={styles.change}>{link}</View>}
+      {url && <View style={[styles.change, pending && styles.hidden]}>{link}</View>}
     </Pressable>
   );
 }
@@ -47,5 +47,7 @@ export function FullWidthUpload({ object: { id, attributes } }: ObjectProps<Uplo
 const styles = StyleSheet.create({
   box: { alignItems: 'center', gap: 4, justifyContent: 'center', overflow: 'hidden' },
   change: { alignItems: 'center', paddingVertical: 8 },
+  // What stands below does not move while a picture is on its way.
+  hidden: { opacity: 0 },
   link: { textAlign: 'center' },
 });
