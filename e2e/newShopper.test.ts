@@ -7,7 +7,7 @@ journey('a new shopper signs up and likes a product', async ({ page, ...phone },
   await phone.tap('SIGN UP');
   await phone.see('This field is required.');
 
-  await phone.type('Email', String(account.email));
+  await phone.type('Email', account.email);
   await phone.type('Password', 'a new secret');
   await phone.type('Full Name', 'Nora Lind');
   await phone.tap('SIGN UP');

@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -19,7 +20,25 @@ export interface Phone {
   scroll(distance: number): Promise<void>;
 }
 
-type Shop = Awaited<ReturnType<typeof startServices>>;
+/** The services with a demo shop of their own, and an account in it. */
+async function openShop(dataDir: string, pageDir?: string) {
+  const { port, address, account, ...first } = await startServices(dataDir, { pageDir });
+  let { service } = first;
+  return {
+    address,
+    account,
+    /** Ends as a crash does. */
+    async stop() {
+      service.kill('SIGKILL');
+      await once(service, 'exit');
+    },
+    async start() {
+      ({ service } = await startServices(dataDir, { port, pageDir }));
+    },
+  };
+}
+
+type Shop = Awaited<ReturnType<typeof openShop>>;
 
 const LIMIT = 15_000;
 
@@ -52,7 +71,7 @@ type Walk = (phone: Phone, shop: Shop) => Promise<void>;
 export function journey(name: string, walk: Walk, definition?: string): void {
   test(name, { timeout: 180_000 }, async () => {
     const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-    const shop = await startServices(dataDir, definition && `dist-${definition}`);
+    const shop = await openShop(dataDir, definition && `dist-${definition}`);
     const browser = await chromium.launch({ executablePath: findChromium() });
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },
@@ -72,7 +91,7 @@ export function journey(name: string, walk: Walk, definition?: string): void {
       throw failure;
     } finally {
       await browser.close();
-      shop.service.kill();
+      await shop.stop();
       rmSync(dataDir, { recursive: true, force: true });
     }
   });

@@ -10,12 +10,16 @@ async function getFreePort(): Promise<number> {
   return typeof address === 'object' && address ? address.port : 0;
 }
 
-/**
- * Starts the services as `npm start` does, on a free port, with the page of a folder. Fails with what
- * they print if they end.
- */
-export async function startServices(dataDir: string, pageDir = 'dist') {
-  const port = await getFreePort();
+interface Place {
+  /** A free one, unless it is given. */
+  port?: number;
+  /** Holds the app as built for browsers. */
+  pageDir?: string;
+}
+
+/** Starts the services as `npm start` does. Fails with what they print if they end. */
+export async function startServices(dataDir: string, { port, pageDir = 'dist' }: Place = {}) {
+  port ??= await getFreePort();
   const service = spawn(process.execPath, ['--import', 'tsx', 'services/start.ts'], {
     env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, PAGE_DIR: pageDir },
   });
@@ -29,5 +33,6 @@ export async function startServices(dataDir: string, pageDir = 'dist') {
   }
   const [, email] = /Demo account: (\S+),/.exec(output) ?? [];
   const [, password] = /Password of both: (\S+)/.exec(output) ?? [];
-  return { service, address: `http://localhost:${port}`, account: { email, password } };
+  if (!email || !password) throw new Error(output);
+  return { service, port, address: `http://localhost:${port}`, account: { email, password } };
 }

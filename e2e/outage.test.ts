@@ -1,0 +1,25 @@
+import assert from 'node:assert/strict';
+import { find, journey } from './testing/journey';
+
+journey('shopping goes on after the service was away', async ({ page, ...phone }, shop) => {
+  await phone.open('welcomeLogIn');
+  await phone.type('Email', shop.account.email);
+  await phone.type('Password', shop.account.password);
+  await phone.tap('LOGIN');
+  await phone.see('Recent orders');
+  await phone.tap('Category');
+  await find(page, 'Dresses').click();
+  await find(page, 'Little Black Sundress').click();
+  await phone.tap('ADD TO CART');
+  await page.getByLabel('Color').selectOption('Black');
+
+  await shop.stop();
+  await phone.tap('ADD TO CART');
+  await phone.see(/connection/i);
+  await shop.start();
+  await phone.tap('ADD TO CART');
+  await phone.see('In your cart');
+  await phone.tap('In your cart');
+  await phone.see('Color: Black');
+  assert.equal(await page.getByText('Color: Black').filter({ visible: true }).count(), 1);
+});
