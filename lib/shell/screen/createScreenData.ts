@@ -52,10 +52,13 @@ export function createScreenData(
   const getScreenDependencies = () =>
     getDependencies(screen, { ...runtime, state: store.getState() });
 
-  const isHeld = ({ id, tableId, collectionId, bindingId }: Dependency) =>
-    id === null
-      ? getCollectionEntry(store.getState(), bindingId[0] ?? '', runtime.getParams())
-      : getItemById(store.getState(), tableId ?? collectionId ?? '', id) !== undefined;
+  const isHeld = ({ id, tableId, collectionId, bindingId }: Dependency) => {
+    const held =
+      id === null
+        ? getCollectionEntry(store.getState(), bindingId[0] ?? '', runtime.getParams())
+        : getItemById(store.getState(), tableId ?? collectionId ?? '', id);
+    return held !== undefined;
+  };
 
   const getHeldCount = ({ bindingId }: Dependency) =>
     getNextPageOffset(store.getState(), bindingId[0] ?? '', runtime.getParams());

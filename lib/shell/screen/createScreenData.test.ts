@@ -1,0 +1,92 @@
+import { bind, table } from '../../data/testing/evaluation';
+import { fakeService } from '../../data/testing/fakeService';
+import { makeRuntime } from '../../data/testing/makeRuntime';
+import type { ScreenDefinition } from '../../types';
+import { makeStore } from '../initializeStore';
+import { createScreenData, type ScreenDataState } from './createScreenData';
+
+const PRODUCTS = 'GET /databases/shop/tables/products';
+
+/** A screen with a paged list of products, which opens another one when it is visited. */
+const screen = {
+  id: 'home',
+  dataBindings: { list: bind('list', table('products'), { options: { paginate: true } }) },
+  actions: {},
+  onVisit: { type: 'actionRef', actionId: 'visit' },
+  componentActions: {
+    visit: {
+      type: 'action',
+      eventType: 'tap',
+      actions: [{ id: 'go', actionType: 'navigate', options: { target: 'next' } }],
+    },
+  },
+} as unknown as ScreenDefinition;
+
+/** The screen over a shop with so many products. */
+function start(products = 3) {
+  jest.useFakeTimers();
+  const service = fakeService({
+    [PRODUCTS]: ({ query }) => {
+      const offset = Number(query.get('offset'));
+      const length = Math.max(0, Math.min(Number(query.get('limit')), products - offset));
+      return Array.from({ length }, (_, index) => ({ id: offset + index + 1 }));
+    },
+  });
+  const { runtime, routes } = makeRuntime(makeStore(), { getComponent: () => screen });
+  const state: Partial<ScreenDataState> = {};
+  const data = createScreenData(screen, runtime, (change) => Object.assign(state, change));
+  return { data, routes, service, state };
+}
+
+/** Lets requests be answered and timers run. */
+const pass = (milliseconds = 100) => jest.advanceTimersByTimeAsync(milliseconds);
+
+test('a screen is loaded and visited each time that it comes to the top, and rests beneath it', async () => {
+  const { data, routes, service, state } = start();
+  expect(data.isComplete()).toBe(false);
+  data.setup(true);
+  await pass();
+  expect(state.loaded).toBe(true);
+  expect(data.isComplete()).toBe(true);
+  expect([service.requests.length, routes.length]).toEqual([1, 1]);
+
+  // An action of the screen asks for its data.
+  data.setup(true);
+  await pass();
+  expect([service.requests.length, routes.length]).toEqual([2, 1]);
+
+  data.leave();
+  data.setup(false);
+  await pass();
+  expect([service.requests.length, routes.length]).toEqual([2, 1]);
+
+  data.leave();
+  data.setup(true);
+  await pass();
+  expect([service.requests.length, routes.length]).toEqual([3, 2]);
+});
+
+test('without a connection a screen says so, tries again, and is visited once it is loaded', async () => {
+  const { data, routes, service, state } = start();
+  service.offline = true;
+  data.setup(true);
+  await pass();
+  expect([state.failed, routes.length]).toEqual([true, 0]);
+
+  service.offline = false;
+  await pass(5000);
+  expect([state.failed, routes.length]).toEqual([false, 1]);
+});
+
+test('further pages are asked for until one comes back short', async () => {
+  const { data, service } = start(45);
+  data.setup(true);
+  await pass();
+  for (let scrolls = 0; scrolls < 4; scrolls += 1) await data.loadMore();
+  expect(service.requests.map(({ query }) => query.get('offset'))).toEqual([null, '20', '40']);
+
+  // What has been scrolled through comes back in one piece.
+  data.setup(true);
+  await pass();
+  expect(service.requests.at(-1)?.query.get('limit')).toBe('60');
+});
