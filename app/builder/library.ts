@@ -393,8 +393,8 @@ export const imageZoom = (name: string, box: Box, image: Read): Part =>
     backgroundColor: '#ffffff',
   });
 
-export const starRating = (name: string, box: Box, rating: Read, starSize = 16): Part =>
-  libraryPart('star-rating', 'StarRating', name, box, {
+export const starRating = (name: string, box: Box, rating: Read, starSize = 16): Part => ({
+  ...libraryPart('star-rating', 'StarRating', name, box, {
     rating,
     numberOfStars: 5,
     starSize,
@@ -402,4 +402,6 @@ export const starRating = (name: string, box: Box, rating: Read, starSize = 16):
     activeColor: '#b07d00',
     inactiveColor: '#c9c5c0',
     editable: false,
-  });
+  }),
+  responsivity: { horizontalScaling: 'FIXED' },
+});
