@@ -4,6 +4,7 @@ import {
   FAILURE_TEXT,
   getErrorMessage,
   getFailureAnswer,
+  isRefused,
 } from '../protocol/failures';
 import { unsafeGetToken } from '../protocol/tokens';
 import { registerDevice, unregisterDevice } from '../services/notifications';
@@ -28,7 +29,7 @@ export const signIn: Runner<'authenticate'> = async (options, values, run) => {
   try {
     await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
   } catch (failure) {
-    if (!getFailureAnswer(failure)) throw new ActionFailure(failure, { title: FAILURE_TEXT });
+    if (!isRefused(failure)) throw new ActionFailure(failure, { title: FAILURE_TEXT });
     const title = errorMessage || getErrorMessage(failure);
     if (title) throw new ActionFailure(failure, { title });
     throw new ActionFailure(failure, {
@@ -45,9 +46,7 @@ export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   try {
     await executeCreate({ datasourceId, tableId: 'users' }, values, run);
   } catch (failure) {
-    const title = getFailureAnswer(failure)
-      ? errorMessage || 'User email already exists'
-      : FAILURE_TEXT;
+    const title = isRefused(failure) ? errorMessage || 'User email already exists' : FAILURE_TEXT;
     throw new ActionFailure(failure, { title });
   }
   try {

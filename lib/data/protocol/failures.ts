@@ -13,6 +13,10 @@ export function getFailureAnswer(failure: unknown): Answer | undefined {
   return answer && ![502, 503, 504].includes(answer.status) ? answer : undefined;
 }
 
+/** Whether the service has turned a request down. Any other failure is worth another try. */
+export const isRefused = (failure: unknown): boolean =>
+  (getFailureAnswer(failure)?.status ?? 500) < 500;
+
 /**
  * What the service says about a request that it refused: the body of its answer, or the first text
  * in it. Empty when it says nothing, or did not answer.

@@ -82,15 +82,18 @@ describe('lists', () => {
     expect(store.getState().data.collections).toBe(collections);
   });
 
-  test('a refused list is empty, a list that is held survives the loss of the network', async () => {
+  test('a refused list is empty, a service out of reach leaves it as it was', async () => {
     const service = fakeService({ [`GET ${PRODUCTS}`]: () => [{ id: 1 }] });
     const store = makeStore();
-    await store.dispatch(fetchProducts());
     service.offline = true;
     await expect(store.dispatch(fetchProducts())).rejects.toThrow('Network Error');
+    expect(getCollection(store.getState(), 'list', params)).toBeNull();
+    service.offline = false;
+    await store.dispatch(fetchProducts());
+    service.routes[`GET ${PRODUCTS}`] = () => new Refusal(500);
+    await expect(store.dispatch(fetchProducts())).rejects.toThrow();
     expect(getCollection(store.getState(), 'list', params)).toHaveLength(1);
 
-    service.offline = false;
     service.routes[`GET ${PRODUCTS}`] = () => new Refusal(403, 'Not yours');
     await expect(store.dispatch(fetchProducts())).rejects.toThrow();
     expect(getCollection(store.getState(), 'list', params)).toEqual([]);
@@ -123,7 +126,13 @@ describe('records', () => {
     await store.dispatch(fetchProducts({ tableId: 'orders', id: 5 }));
     const state = store.getState();
     const _meta = { datasourceId: 'shop', tableId: 'orders', id: 5 };
-    expect(getItemById(state, 'orders', 5)).toEqual({ id: 5, buyer: 7, lines: [1], _meta });
+    expect(getItemById(state, 'orders', 5)).toEqual({
+      id: 5,
+      buyer: 7,
+      lines: [1],
+      lines_count: 1,
+      _meta,
+    });
     expect(getItemById(state, 'users', 7)).toMatchObject({ email: 'a@b.co', following: [8] });
     expect(getItemById(state, 'users', 8)).toMatchObject({ email: 'c@d.co' });
   });

@@ -1,11 +1,11 @@
 import { getEndpoint } from '../protocol/apiURL';
-import { getFailureAnswer } from '../protocol/failures';
+import { getFailureAnswer, isRefused } from '../protocol/failures';
 import type { Answer } from '../protocol/request';
 import type { StoredRecord } from '../context';
 import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 import type { DataState, FetchMeta, WriteMeta } from './dataState';
-import { hashParams, storeList } from './storeList';
+import { storeList } from './storeList';
 import { setRecord, storeRecords, type RecordOrigin, type Row } from './storeRecords';
 
 type DataOperation =
@@ -58,14 +58,9 @@ function takeBackWrite(
 export const dataReducer = createUpdater<DataState, DataOperation>(initialState, {
   FETCH_COLLECTION_FULFILLED: (state, { meta, payload }) =>
     storeList(state, meta, getRows(payload.data, meta)),
-  // A refused list is empty. Without a network, a list that is held stays.
-  FETCH_COLLECTION_REJECTED: (state, { meta, payload }) => {
-    const routeKey = hashParams(meta.routeParams);
-    const bindingId = getFailureAnswer(payload)
-      ? meta.bindingId
-      : meta.bindingId?.filter((id) => !state.collections[id]?.[routeKey]);
-    return bindingId?.length ? storeList(state, { ...meta, bindingId }, []) : state;
-  },
+  // A refused list is empty. When the service is out of reach, nobody knows: a cart may hold a lot.
+  FETCH_COLLECTION_REJECTED: (state, { meta, payload }) =>
+    isRefused(payload) ? storeList(state, meta, []) : state,
   FETCH_OBJECT_FULFILLED: storeAnswer,
   FETCH_OBJECT_REJECTED: (state, { meta: { tableId, id }, payload }) =>
     tableId && id && getFailureAnswer(payload)?.status === 404

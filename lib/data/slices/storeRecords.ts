@@ -53,9 +53,14 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
       delete fields[name];
       if (!included || !value) continue;
       const storeRelated = (related: Row) => store(related, { ...from, tableId: included.tableId });
-      fields[included.fieldId] = Array.isArray(value)
-        ? value.map(storeRelated)
-        : storeRelated(value as Row);
+      const { fieldId } = included;
+      if (Array.isArray(value)) {
+        fields[fieldId] = value.map(storeRelated);
+        // An earlier answer may have counted fewer.
+        fields[`${fieldId}_count`] = value.length;
+      } else {
+        fields[fieldId] = storeRelated(value as Row);
+      }
     }
     return fields;
   };
