@@ -16,8 +16,6 @@ export function useRuntime(): RuntimeGetters {
 
 /** What a screen tells the objects on it. */
 export interface ScreenState {
-  /** The last pass of fetches has ended, and the screen is on top. */
-  active: boolean;
   topScreen: boolean;
   /** The screen follows the store: it is on top, or about to be. */
   awake: boolean;
@@ -31,7 +29,6 @@ export interface ScreenState {
 }
 
 export const ScreenContext = createContext<ScreenState>({
-  active: true,
   topScreen: true,
   awake: true,
   isResponsive: true,
@@ -41,6 +38,14 @@ export const ScreenContext = createContext<ScreenState>({
 });
 
 export const useScreen = (): ScreenState => useContext(ScreenContext);
+
+/**
+ * Whether the screen is on top and its last pass of fetches has ended. It stands apart, so that this
+ * moment does not draw every object of the screen again.
+ */
+export const ActiveContext = createContext(true);
+
+export const useActive = (): boolean => useContext(ActiveContext);
 
 /** The record id of the outermost list row around a component. */
 export const ListItemContext = createContext<RecordId | undefined>(undefined);

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputChangeEvent } from 'react-native';
-import { useScreen } from '../../context';
+import { useActive } from '../../context';
 import type { InputObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
@@ -14,7 +14,7 @@ export function Input(props: ObjectProps<InputObject>) {
   const { object, bindingData, onEnter, inputRef, returnKeyType = 'done', invalid } = props;
   const { attributes } = object;
   const { autoFocus, inputType, multiline, padding, placeholder } = attributes;
-  const { active } = useScreen();
+  const active = useActive();
   const { text, type, leave } = useTypedText(object, bindingData);
   const [focused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);

@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View, type FlatList } from 'react-native';
 import { StatusBar } from 'expo-status-bar';
-import { ScreenContext, useRuntime, type ScreenState } from '../../context';
+import { ActiveContext, ScreenContext, useRuntime, type ScreenState } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { getDeviceType } from '../../data/services/getDeviceType';
 import type { ScreenDefinition } from '../../types';
@@ -33,7 +33,6 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
 
   const state = useMemo<ScreenState>(
     () => ({
-      active: data.loaded && topScreen,
       topScreen,
       awake,
       size: { width, height },
@@ -42,7 +41,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       setScrollEnabled,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
     }),
-    [awake, data.loaded, height, screen, topScreen, width],
+    [awake, height, screen, topScreen, width],
   );
 
   const backgroundColor = normalizeColor(
@@ -51,18 +50,20 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   );
   return (
     <ScreenContext.Provider value={state}>
-      <View style={[styles.screen, { backgroundColor }]}>
-        <BackgroundPicture screen={screen} />
-        {topScreen && (
-          <StatusBar
-            style={screen.statusBarStyle ? statusBars[screen.statusBarStyle] : 'auto'}
-            hidden={screen.statusBarStyle === 'hidden'}
-          />
-        )}
-        <Body {...{ scroller, screen, visit, insets, data, scrollEnabled }} />
-        <FixedLayer screen={screen} insets={insets} />
-        {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
-      </View>
+      <ActiveContext.Provider value={data.loaded && topScreen}>
+        <View style={[styles.screen, { backgroundColor }]}>
+          <BackgroundPicture screen={screen} />
+          {topScreen && (
+            <StatusBar
+              style={screen.statusBarStyle ? statusBars[screen.statusBarStyle] : 'auto'}
+              hidden={screen.statusBarStyle === 'hidden'}
+            />
+          )}
+          <Body {...{ scroller, screen, visit, insets, data, scrollEnabled }} />
+          <FixedLayer screen={screen} insets={insets} />
+          {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
+        </View>
+      </ActiveContext.Provider>
     </ScreenContext.Provider>
   );
 }
