@@ -1,5 +1,5 @@
 import { go, type Tap } from '../../builder/actions';
-import { isTrue } from '../../builder/conditions';
+import { isMore, isNotEmpty, isTrue } from '../../builder/conditions';
 import { appBar, horizontalImageList, icon, simpleList } from '../../builder/library';
 import { count, descending, listed } from '../../builder/lists';
 import {
@@ -35,6 +35,7 @@ import { heading } from '../shared/texts';
 
 /** An order that was placed; an abandoned checkout leaves one behind that was not. */
 const placed = { where: [isTrue(order.completed)] };
+const orderCount = count(listed(me(users.orders), placed));
 
 const head = group(
   'head',
@@ -46,17 +47,20 @@ const head = group(
       withPlaceholder(me(users.profilePicture), images.avatarPlaceholder),
       { borderRadius: 36 },
     ),
-    label('username', at(88, 6, 230, 26), me(users.username), {
+    label('fullName', at(88, 12, 170, 26), me(users.fullName), {
       fontSize: 18,
       fontWeight: '700',
       maxLines: 1,
     }),
-    label('fullName', at(88, 32, 150, 22), me(users.fullName), { fontSize: 14, maxLines: 1 }),
-    label('points', at(238, 24, 120, 22), [formatted(me(users.points), 'none'), ' points'], {
-      fontSize: 14,
-      fontWeight: '500',
-      textAlignment: 'right',
-    }),
+    label('username', at(88, 38, 170, 22), me(users.username), { fontSize: 14, maxLines: 1 }),
+    showIf(
+      isNotEmpty(me(users.points)),
+      label('points', at(258, 25, 100, 22), [formatted(me(users.points), 'none'), ' points'], {
+        fontSize: 14,
+        fontWeight: '500',
+        textAlignment: 'right',
+      }),
+    ),
   ],
   go('myProfile'),
   'My profile',
@@ -79,13 +83,7 @@ const figure = (name: string, x: number, caption: string, value: Read, tap?: Tap
   );
 
 const figures = section('figures', inset(64), { backgroundColor: '#f4f2ef', borderRadius: 12 }, [
-  figure(
-    'orders',
-    0,
-    'Orders',
-    formatted(count(listed(me(users.orders), placed)), 'none'),
-    go('myOrders'),
-  ),
+  figure('orders', 0, 'Orders', formatted(orderCount, 'none'), go('myOrders')),
   figure(
     'coupons',
     123,
@@ -119,7 +117,7 @@ export const myAccount = screen('myAccount', {
     guestCard('Log in to see your orders, your coupons and what you liked.'),
     ...[head, figures].map((part) => showIf(isSignedIn, part)),
     showIf(
-      isSignedIn,
+      isMore(orderCount, 0),
       group('recentOrders', wide(110), [
         heading('title', 'Recent orders'),
         simpleList('list', at(0, 36, 390, 72), {
@@ -135,7 +133,7 @@ export const myAccount = screen('myAccount', {
       ]),
     ),
     showIf(
-      isSignedIn,
+      isMore(count(me(users.seenProducts)), 0),
       group('recentlySeen', wide(240), [
         heading('title', 'Recently seen'),
         horizontalImageList('list', at(0, 38, 390, 200), {

@@ -29,7 +29,7 @@ export const home = screen('home', {
     group('search', inset(48), [
       section(
         'bar',
-        at(0, 0, 306, 44),
+        at(0, 0, 358, 44),
         { backgroundColor: '#f4f2ef', borderRadius: 22, accessibilityLabel: 'Search' },
         [
           icon('icon', at(8, 0, 44, 44), 'search', undefined, { iconColor: '#6b6762' }),
@@ -39,7 +39,7 @@ export const home = screen('home', {
       ),
       showIf(
         isMore(count(me(users.likedProducts)), 0),
-        icon('likes', at(314, 0, 44, 44), 'favorite-border', go('likedProducts'), {
+        icon('likes', at(306, 0, 44, 44), 'favorite-border', go('likedProducts'), {
           accessibilityLabel: 'Liked products',
         }),
       ),

@@ -1,7 +1,7 @@
 import { back, go } from '../../builder/actions';
-import { includes, isNotEmpty } from '../../builder/conditions';
+import { equals, includes, isNotEmpty } from '../../builder/conditions';
 import { chipList, icon } from '../../builder/library';
-import { all } from '../../builder/lists';
+import { all, count } from '../../builder/lists';
 import {
   at,
   group,
@@ -19,12 +19,14 @@ import { screen } from '../../builder/screen';
 import { row, typed } from '../../builder/values';
 import { product, productTags } from '../../definition/tables/products';
 import { tabBar } from '../shared/bars';
+import { note } from '../shared/texts';
 
 const text = typed('search/text');
+const matching = { where: [[includes(product.name, text)], [includes(product.tagText, text)]] };
 
 /** Finds products by name and by tag while the user types. */
 export const search = screen('search', {
-  body: stack(24, 12, [
+  body: stack(32, 12, [
     group('search', wide(48), [
       icon('back', at(4, 0, 48, 48), 'chevron-left', back(), {
         iconSize: 39,
@@ -46,10 +48,7 @@ export const search = screen('search', {
       list(
         'matches',
         inset(56),
-        all(product, {
-          where: [[includes(product.name, text)], [includes(product.tagText, text)]],
-          paged: true,
-        }),
+        all(product, { ...matching, paged: true }),
         [
           section('box', at(0, 0, 358, 56), { backgroundColor: '#f4f2ef', borderRadius: 8 }, [
             image('image', at(8, 8, 40, 40), row(product.image), { borderRadius: 4 }),
@@ -63,6 +62,10 @@ export const search = screen('search', {
         { rowMargin: 8 },
         go('searchProductPage'),
       ),
+    ),
+    showIf(
+      equals(count(all(product, matching)), 0),
+      note('nothing', ['Nothing found for "', text, '"'], { ...inset(24), y: 24 }),
     ),
   ]),
   footer: [tabBar({ active: 'category', myPage: go('myProfile', 'none') })],
