@@ -55,7 +55,13 @@ export function Dropdown(props: DropdownProps) {
         dropdownIconColor={color}
         style={[
           Platform.select({
-            web: [text, styles.browser, { paddingLeft: padding, paddingRight: padding + 24 }],
+            web: [
+              text,
+              styles.browser,
+              // Browsers give it a font of its own.
+              { fontFamily: text.fontFamily ?? 'System' },
+              { paddingLeft: padding, paddingRight: padding + 24 },
+            ],
             // The phone's picker has room of its own around its text, and a height of 48.
             default: {
               marginLeft: Math.max(0, padding - 4) + padding - 12,
@@ -93,6 +99,7 @@ const styles = StyleSheet.create({
     borderWidth: 0,
     flexGrow: 1,
     outlineWidth: 0,
+    textOverflow: 'ellipsis',
     width: '100%',
   } as object,
   chevron: { position: 'absolute', pointerEvents: 'none' },
