@@ -1,5 +1,6 @@
 import { actionTypes } from '../../platformConstants';
 import type { FieldWrite, RecordId, Source } from '../../types';
+import { isRecordId } from '../bindings/getRecordId';
 import { getTableKey } from '../bindings/selectorResolvers';
 import type { StoredRecord } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
@@ -15,9 +16,6 @@ import { createRequestObject } from './createRequestObject';
 import { getSourceTable } from './getSourceTable';
 
 const { CREATE_ASSOCIATION, DELETE_ASSOCIATION } = actionTypes;
-
-const isRecordId = (value: unknown): value is RecordId =>
-  typeof value === 'number' || (typeof value === 'string' && value !== '');
 
 interface Target {
   datasourceId: string;

@@ -1,6 +1,7 @@
 import type { RecordId } from '../../types';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { getItemById } from '../slices/dataSelectors';
+import { isRecordId } from './getRecordId';
 import { getTableId, isRecord } from './sources';
 
 /** One for each id, so that whoever compares records by identity sees no change. */
@@ -21,7 +22,7 @@ export function getRecord(
   id: unknown,
   { state }: Pick<EvaluationContext, 'state'>,
 ): StoredRecord | null {
-  if (typeof id !== 'number' && (typeof id !== 'string' || id === '')) return null;
+  if (!isRecordId(id)) return null;
   const record = getItemById(state, getTableId(source), id);
   return record === undefined ? getStub(id) : record;
 }

@@ -1,7 +1,7 @@
 import { selectors } from '../../platformConstants';
-import type { RecordId, Source } from '../../types';
-import { evaluateBinding } from '../bindings/evaluateBinding';
-import { getRecordId } from '../bindings/getRecordId';
+import type { Source } from '../../types';
+import { getRecordId, isRecordId } from '../bindings/getRecordId';
+import { selectorResolvers } from '../bindings/selectorResolvers';
 import { getList, getRowList, isAggregate, isPlainRelation } from '../bindings/sources';
 import type { EvaluationContext } from '../context';
 import { getExternalCollectionBindings } from '../protocol/externalCollections';
@@ -31,12 +31,21 @@ const merge = (a: Dependency, b: Dependency): Dependency => ({
   paginate: a.paginate || b.paginate,
 });
 
+/** The id of a record that was held or is gone: what has been deleted or hidden may come back. */
+function getRootId(root: Source, context: EvaluationContext): unknown {
+  if (root.type === 'param') return context.getParams()[root.paramId];
+  if (root.type !== 'data' || !root.selector) return undefined;
+  return root.selector.type === selectors.LIST_ITEM
+    ? getRecordId(context.getBinding(root.selector.listObjectId))
+    : selectorResolvers[root.selector.type](root, context);
+}
+
 /** The record that a chain starts from, where there is one to be fetched. */
 function getStart(root: Source, context: EvaluationContext) {
   if ((root.type !== 'data' && root.type !== 'param') || root.dataType !== 'object') return null;
-  const id = getRecordId(evaluateBinding(root, context)) as RecordId | null;
+  const id = getRootId(root, context);
   const selector = root.type === 'data' ? root.selector?.type : undefined;
-  return id === null ? null : { ...root, id, selector };
+  return isRecordId(id) ? { ...root, id, selector } : null;
 }
 
 /** The request that a chain needs for itself, if any. */

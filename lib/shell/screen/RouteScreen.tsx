@@ -39,6 +39,7 @@ function LoadedScreen({ screen, route, topScreen, awake }: LoadedScreenProps) {
     [outer, params, screen, setDirty],
   );
   const data = useScreenData(screen, runtime, topScreen, version);
+  if (data.gone) return <ErrorScreen message="This is no longer available" />;
   return (
     <RuntimeContext.Provider value={runtime}>
       <Screen screen={screen} visit={route.key} topScreen={topScreen} awake={awake} data={data} />

@@ -1,4 +1,4 @@
-import { bind, table } from '../../data/testing/evaluation';
+import { bind, field, route, table } from '../../data/testing/evaluation';
 import { fakeService } from '../../data/testing/fakeService';
 import { makeRuntime } from '../../data/testing/makeRuntime';
 import type { ScreenDefinition } from '../../types';
@@ -22,8 +22,8 @@ const screen = {
   },
 } as unknown as ScreenDefinition;
 
-/** The screen over a shop with so many products. */
-function start(products = 3) {
+/** A screen over a shop with so many products. */
+function start(products = 3, shown = screen, params = {}) {
   jest.useFakeTimers();
   const service = fakeService({
     [PRODUCTS]: ({ query }) => {
@@ -32,9 +32,12 @@ function start(products = 3) {
       return Array.from({ length }, (_, index) => ({ id: offset + index + 1 }));
     },
   });
-  const { runtime, routes } = makeRuntime(makeStore(), { getComponent: () => screen });
+  const { runtime, routes } = makeRuntime(makeStore(), {
+    getComponent: () => shown,
+    getParams: () => params,
+  });
   const state: Partial<ScreenDataState> = {};
-  const data = createScreenData(screen, runtime, (change) => Object.assign(state, change));
+  const data = createScreenData(shown, runtime, (change) => Object.assign(state, change));
   return { data, routes, service, state };
 }
 
@@ -89,4 +92,21 @@ test('further pages are asked for until one comes back short', async () => {
   data.setup(true);
   await pass();
   expect(service.requests.at(-1)?.query.get('limit')).toBe('60');
+});
+
+test('a deleted record leaves the rest of the screen its data, and may come back', async () => {
+  const dataBindings = {
+    name: bind('name', field(route('orders'), 'name')),
+    ...screen.dataBindings,
+  };
+  const { data, service, state } = start(3, { ...screen, dataBindings }, { 'shop.orders': 5 });
+  data.setup(true);
+  await pass();
+  expect(state).toMatchObject({ loaded: true, failed: false, gone: true });
+  expect(data.isComplete()).toBe(true);
+
+  service.routes['GET /databases/shop/tables/orders/5'] = () => ({ id: 5 });
+  data.setup(true);
+  await pass();
+  expect(state.gone).toBe(false);
 });

@@ -2,7 +2,7 @@ import type { RuntimeGetters } from '../../data/context';
 import { executeAction, hasDataAction } from '../../data/actions/executeAction';
 import { searchForSource } from '../../data/dependencies/actionSources';
 import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
-import { getFailureAnswer } from '../../data/protocol/failures';
+import { isRefused } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';
 import { trace } from '../../data/services/tracing';
 import {
@@ -22,6 +22,8 @@ export interface ScreenDataState {
   refreshing: boolean;
   /** The last pass did not get through; it is tried again by itself. */
   failed: boolean;
+  /** A record that the screen was opened for has been deleted. */
+  gone: boolean;
 }
 
 const PAGE_SIZE = 20;
@@ -83,12 +85,24 @@ export function createScreenData(
     timers = [];
   }
 
+  /** What the service turns down does not keep the rest from coming. */
+  async function fetchAllowed(dependency: Dependency) {
+    try {
+      await fetchAgain(dependency);
+    } catch (failure) {
+      if (!isRefused(failure)) throw failure;
+    }
+  }
+
   async function fetchAll(dependencies: Dependency[]) {
-    await Promise.all(dependencies.filter(({ fetchFirst }) => fetchFirst).map(fetchAgain));
+    await Promise.all(dependencies.filter(({ fetchFirst }) => fetchFirst).map(fetchAllowed));
     await Promise.all([
-      ...dependencies.filter(({ fetchFirst }) => !fetchFirst).map(fetchAgain),
+      ...dependencies.filter(({ fetchFirst }) => !fetchFirst).map(fetchAllowed),
+      // Why there is no location stands in the store.
       usesLocation &&
-        store.dispatch(setCurrentLocation(runtime.getBaseURL(), runtime.getApp().id, true)),
+        store
+          .dispatch(setCurrentLocation(runtime.getBaseURL(), appId, true))
+          .catch(() => undefined),
     ]);
   }
 
@@ -105,6 +119,9 @@ export function createScreenData(
       );
     });
   }
+
+  const isGone = ({ id, tableId = '', isCurrentUser }: Dependency) =>
+    id !== null && !isCurrentUser && getItemById(store.getState(), tableId, id) === null;
 
   function poll(dependencies: Dependency[]) {
     timers = dependencies
@@ -129,12 +146,11 @@ export function createScreenData(
     let failed = false;
     try {
       await trace(task, traceData, () => fetchPass(isCurrent));
-    } catch (error) {
-      // What the service has turned down is answered; anything else is worth another try.
-      failed = !getFailureAnswer(error);
+    } catch {
+      failed = true;
     }
     if (!isCurrent()) return;
-    onChange({ loaded: true, failed });
+    onChange({ loaded: true, failed, gone: getScreenDependencies().some(isGone) });
     if (failed) timers = [setInterval(() => void load(), RETRY_INTERVAL)];
     else if (onTop) await visit();
   }

@@ -12,6 +12,7 @@ const initialState: ScreenDataState = {
   loading: false,
   refreshing: false,
   failed: false,
+  gone: false,
 };
 
 /** For so long a screen stays empty, so that it stands still once it is seen. */
