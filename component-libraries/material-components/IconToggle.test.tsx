@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { EditableValue } from '../props';
-import { IconToggle, SETTLING_TIME } from './IconToggle';
+import { IconToggle } from './IconToggle';
 
 const icons = { activeIcon: 'favorite', inactiveIcon: 'favorite-border' };
 const tap = () => fireEvent.press(screen.getByRole('switch', { name: 'Like' }));
@@ -48,18 +48,6 @@ test('what is stored wins over an earlier tap', async () => {
     rerender(<IconToggle {...icons} input={{ ...input, value }} />);
   }
   expect(screen.getByRole('switch')).not.toBeChecked();
-});
-
-test('a tap that changes nothing in the store is taken back after a while', async () => {
-  jest.useFakeTimers();
-  const { input, finish } = createInput(false);
-  render(<IconToggle {...icons} input={input} />);
-  tap();
-  await finish(false);
-  expect(screen.getByRole('switch')).toBeChecked();
-  act(() => jest.advanceTimersByTime(SETTLING_TIME));
-  expect(screen.getByRole('switch')).not.toBeChecked();
-  jest.useRealTimers();
 });
 
 test('without a stored value it remembers its own state, without any use it takes no taps', async () => {

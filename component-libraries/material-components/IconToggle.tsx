@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { Action, EditableValue } from '../props';
 import { getIconLabel } from '../shared/getIconLabel';
 import { IconButton } from './IconButton';
@@ -39,9 +39,6 @@ export function IconToggle(props: IconToggleProps) {
   );
 }
 
-/** Milliseconds until a saved state has surely been read again. */
-export const SETTLING_TIME = 3000;
-
 /** Shows a tap at once, and takes it back when it could not be saved. */
 function useToggle({ input, activeActions, inactiveActions, clickActions }: IconToggleProps) {
   const stored = Boolean(input?.value);
@@ -49,11 +46,7 @@ function useToggle({ input, activeActions, inactiveActions, clickActions }: Icon
   // What is stored wins as soon as it changes.
   if (state.stored !== stored) setState({ stored, on: stored });
 
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(settling.current), []);
-
   const flip: Action = async () => {
-    clearTimeout(settling.current);
     const on = !state.on;
     const show = (next: boolean) => setState((last) => ({ ...last, on: next }));
     show(on);
@@ -64,9 +57,6 @@ function useToggle({ input, activeActions, inactiveActions, clickActions }: Icon
       show(!on);
       return result;
     }
-    // Without a signed-in user there is nothing to save, and nothing fails.
-    const settle = () => setState((last) => ({ ...last, on: last.stored }));
-    if (input) settling.current = setTimeout(settle, SETTLING_TIME);
   };
   const tappable = input || activeActions || inactiveActions || clickActions;
   return { on: state.on, flip: tappable ? flip : undefined };

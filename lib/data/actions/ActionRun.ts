@@ -1,7 +1,7 @@
 import type { Action, ActionType, RecordId } from '../../types';
 import type { AppDispatch, EvaluationContext, RuntimeGetters } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
-import { FAILURE_TEXT, getErrorMessage } from '../protocol/failures';
+import { describeFailure } from '../protocol/failures';
 import type { AlertContent } from '../services/alert';
 
 /** One run of an action group: what its actions share. */
@@ -42,8 +42,8 @@ export type Runner<T extends ActionType> = OptionsRunner<OptionsOf<T>>;
 export class ActionFailure extends Error {
   constructor(
     cause: unknown,
-    readonly told: AlertContent | 'toast',
+    readonly told: AlertContent | string,
   ) {
-    super(getErrorMessage(cause) || FAILURE_TEXT, { cause });
+    super(describeFailure(cause), { cause });
   }
 }

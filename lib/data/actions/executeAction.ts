@@ -9,7 +9,7 @@ import {
   getSingleActionDependencies,
   type ActionValues,
 } from '../dependencies/getSingleActionDependencies';
-import { describeFailure } from '../protocol/failures';
+import { describeFailure, FAILURE_TEXT, getErrorMessage } from '../protocol/failures';
 import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
@@ -117,7 +117,7 @@ async function prepare(action: Action, run: ActionRun, given: RunOptions['values
     const lists = getActionDependencies(action, getContext());
     await Promise.all(lists.map((list) => fetchDependency(list, runtime)));
   } catch (failure) {
-    throw new ActionFailure(failure, 'toast');
+    throw new ActionFailure(failure, getErrorMessage(failure) || FAILURE_TEXT);
   }
   const result = getSingleActionDependencies(action, getContext());
   const { fields = [] } = action.options as { fields?: FieldWrite[] };
@@ -129,7 +129,7 @@ async function prepare(action: Action, run: ActionRun, given: RunOptions['values
 function tellFailure(failure: unknown, { dispatch }: AppStore): void {
   console.warn('An action has failed:', describeFailure(failure));
   if (!(failure instanceof ActionFailure)) return;
-  if (failure.told === 'toast') dispatch(showToast(failure.message));
+  if (typeof failure.told === 'string') dispatch(showToast(failure.told));
   else showAlert(failure.told);
 }
 

@@ -1,6 +1,7 @@
 import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { Action, DataSource, FieldWrite, Selector } from '../../types';
+import { getCurrentToast } from '../slices/toasts';
 import { fakeService } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
 import { executeAction } from './executeAction';
@@ -75,6 +76,16 @@ const link = (object1: DataSource, row: object): Action => ({
   id: 'link',
   actionType: 'createAssociation',
   options: { object1, object2: routeUser, fieldId: 'following', ...row },
+});
+
+test('a guest who likes something is told to log in', async () => {
+  console.warn = jest.fn();
+  const service = fakeService({});
+  const store = makeStore();
+  const { runtime } = makeRuntime(store, { getParams: () => user8 });
+  expect(await executeAction({ actions: [link(me, {})] }, runtime)).toEqual({ failed: true });
+  expect(getCurrentToast(store.getState())?.body).toContain('Log in');
+  expect(service.requests).toEqual([]);
 });
 
 test('the record of a list row stands in only for one of its own table', async () => {

@@ -4,6 +4,7 @@ import { isRecordId } from '../bindings/getRecordId';
 import { getTableKey } from '../bindings/selectorResolvers';
 import type { StoredRecord } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
+import { unsafeGetToken } from '../protocol/tokens';
 import {
   createAssociation,
   createObject,
@@ -11,7 +12,7 @@ import {
   deleteObject,
   updateObject,
 } from '../slices/data';
-import type { ActionRun, OptionsOf, Runner } from './ActionRun';
+import { ActionFailure, type ActionRun, type OptionsOf, type Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
 import { getSourceTable } from './getSourceTable';
 
@@ -138,6 +139,9 @@ const changeAssociation =
     if (!object1 || !object2 || !fieldId) return 'skipped';
     const first = getTarget(object1, values.object1?.value, options);
     const second = getTarget(object2, values.object2?.value);
+    if ((!first || !second) && !unsafeGetToken(object1.datasourceId)) {
+      throw new ActionFailure('Nobody is signed in.', 'Log in or create an account to take part');
+    }
     if (first?.datasourceId !== second?.datasourceId) return 'skipped';
     return changeLink(operation, first, fieldId, second, run);
   };
