@@ -30,6 +30,8 @@ export function ActionWrapper(props: ActionWrapperProps) {
   const { object, style, hitSlop = 10, disabled, children } = props;
   const { press, waiting } = usePress(object.actions);
   if (!press) {
+    // What has no look and no taps of its own needs no box: the object's place is around it.
+    if (!style) return children;
     return (
       <View style={[styles.box, style]} pointerEvents="box-none">
         {children}

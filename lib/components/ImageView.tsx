@@ -15,10 +15,7 @@ export function ImageView(props: ObjectProps<ImageObject | SectionObject>) {
   const value = useValue(isURL ? attributes.imageURL : attributes.imageBinding);
   const picture = getPicture(object, value, bindingData, useRuntime());
   return (
-    <ActionWrapper
-      object={object}
-      style={[getBoxStyles(attributes), { opacity: attributes.opacity }]}
-    >
+    <ActionWrapper object={object} style={getBoxStyles(attributes)}>
       {picture && (
         <ImageLayer
           picture={picture}

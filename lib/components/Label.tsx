@@ -24,7 +24,7 @@ export function Label({ object, bindingData }: ObjectProps<LabelObject>) {
     isBound && !(isEmpty(bindingData) && dataBinding.includeDefault) ? bindingData : text;
   const textStyles = getTextStyles(attributes);
   return (
-    <ActionWrapper object={object} style={{ opacity: attributes.opacity }}>
+    <ActionWrapper object={object}>
       <Text
         style={[textStyles, { minHeight: Math.round(textStyles.fontSize * 1.2) }, styles.text]}
         numberOfLines={attributes.multiline === false ? 1 : undefined}

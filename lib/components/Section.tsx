@@ -5,12 +5,8 @@ import { getBoxStyles } from './styles';
 
 /** A box with background, border, corners and shadow around its children. */
 export function Section({ object, children }: ObjectProps<SectionObject>) {
-  const { attributes } = object;
   return (
-    <ActionWrapper
-      object={object}
-      style={[getBoxStyles(attributes), { opacity: attributes.opacity }]}
-    >
+    <ActionWrapper object={object} style={getBoxStyles(object.attributes)}>
       {children}
     </ActionWrapper>
   );
@@ -19,16 +15,11 @@ export function Section({ object, children }: ObjectProps<SectionObject>) {
 export function Ellipse({ object }: ObjectProps<ShapeObject>) {
   const { attributes } = object;
   const borderRadius = Math.max(attributes.width, attributes.height) / 2;
-  return (
-    <ActionWrapper
-      object={object}
-      style={[getBoxStyles({ ...attributes, borderRadius }), { opacity: attributes.opacity }]}
-    />
-  );
+  return <ActionWrapper object={object} style={getBoxStyles({ ...attributes, borderRadius })} />;
 }
 
 /** A line across its box, in the colour of its border. */
 export function Line({ object }: ObjectProps<ShapeObject>) {
-  const { borderColor, backgroundColor = borderColor, opacity } = object.attributes;
-  return <ActionWrapper object={object} style={{ backgroundColor, opacity }} />;
+  const { borderColor, backgroundColor = borderColor } = object.attributes;
+  return <ActionWrapper object={object} style={{ backgroundColor }} />;
 }

@@ -3,7 +3,7 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { useRuntime, useScreen, useValue } from '../context';
+import { useActivity, useRuntime, useValue } from '../context';
 import { imageTypes } from '../platformConstants';
 import type { VideoObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
@@ -15,14 +15,11 @@ import { getBoxStyles } from './styles';
 /** Plays a video by its address, while its screen is on top. */
 export function Video({ object }: ObjectProps<VideoObject>) {
   const { attributes } = object;
-  const { topScreen } = useScreen();
+  const { topScreen } = useActivity();
   const value = useValue(attributes.videoURL);
   const url = typeof value === 'string' ? value : '';
   return (
-    <ActionWrapper
-      object={object}
-      style={[getBoxStyles(attributes), styles.box, { opacity: attributes.opacity }]}
-    >
+    <ActionWrapper object={object} style={[getBoxStyles(attributes), styles.box]}>
       {topScreen && <Playback key={url} object={object} url={url} />}
     </ActionWrapper>
   );

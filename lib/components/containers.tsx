@@ -5,11 +5,7 @@ import type { ObjectProps } from './ObjectProps';
 
 /** Holds its children in its box; a tap anywhere on it runs its actions. */
 export function Group({ object, children }: ObjectProps<ContainerObject>) {
-  return (
-    <ActionWrapper object={object} style={{ opacity: object.attributes.opacity }}>
-      {children}
-    </ActionWrapper>
-  );
+  return <ActionWrapper object={object}>{children}</ActionWrapper>;
 }
 
 /** Draws its children beside or below each other, in their order. */

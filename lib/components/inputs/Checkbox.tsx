@@ -6,7 +6,7 @@ import { useInput } from './useInput';
 
 /** A box to tick; its value is true or false. */
 export function Checkbox({ object, invalid }: ObjectProps<CheckboxObject>) {
-  const { activeColor, inactiveColor, accessibilityLabel, opacity } = object.attributes;
+  const { activeColor, inactiveColor, accessibilityLabel } = object.attributes;
   const { value, change } = useInput(object.id);
   const checked = Boolean(value);
   return (
@@ -16,7 +16,7 @@ export function Checkbox({ object, invalid }: ObjectProps<CheckboxObject>) {
       aria-checked={checked}
       aria-invalid={invalid}
       onPress={() => change(!checked)}
-      style={({ pressed }) => [styles.box, { opacity: pressed ? 0.4 : opacity }]}
+      style={({ pressed }) => [styles.box, pressed && styles.pressed]}
     >
       <MaterialIcons
         name={checked ? 'check-box' : 'check-box-outline-blank'}
@@ -30,4 +30,5 @@ export function Checkbox({ object, invalid }: ObjectProps<CheckboxObject>) {
 // The touch area reaches 10 points beyond the box; browsers know no other way to say so.
 const styles = StyleSheet.create({
   box: { alignSelf: 'flex-start', margin: -10, padding: 10 },
+  pressed: { opacity: 0.4 },
 });

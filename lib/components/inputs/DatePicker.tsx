@@ -12,7 +12,7 @@ export function DatePicker({ object, invalid }: ObjectProps<DatePickerObject>) {
   const { value, change } = useInput(object.id);
   const type = attributes.datePickerStyle ?? dataTypes.DATE;
   return (
-    <ActionWrapper object={object} style={{ opacity: attributes.opacity }}>
+    <ActionWrapper object={object}>
       <DateField
         attributes={attributes}
         type={type}

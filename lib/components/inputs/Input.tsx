@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, type TextInputChangeEvent } from 'react-native';
-import { useActive } from '../../context';
+import { useActivity } from '../../context';
 import type { InputObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
@@ -14,7 +14,7 @@ export function Input(props: ObjectProps<InputObject>) {
   const { object, bindingData, onEnter, inputRef, returnKeyType = 'done', invalid } = props;
   const { attributes } = object;
   const { autoFocus, inputType, multiline, padding, placeholder } = attributes;
-  const active = useActive();
+  const { active } = useActivity();
   const { text, type, leave } = useTypedText(object, bindingData);
   const [focused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
@@ -26,7 +26,7 @@ export function Input(props: ObjectProps<InputObject>) {
 
   const keyboard = inputType ? keyboards[inputType] : keyboards.lowercase;
   return (
-    <ActionWrapper object={object} style={{ opacity: attributes.opacity }}>
+    <ActionWrapper object={object}>
       <TextInput
         ref={field}
         {...keyboard}

@@ -30,7 +30,7 @@ export function Select({ object, bindingData, invalid }: ObjectProps<SelectObjec
   }, [store, inputId, attributes.defaultValue, defaultId]);
 
   return (
-    <ActionWrapper object={object} style={{ opacity: loading ? 0.5 : attributes.opacity }}>
+    <ActionWrapper object={object} style={loading && styles.loading}>
       <Dropdown
         attributes={attributes}
         options={options}
@@ -43,3 +43,5 @@ export function Select({ object, bindingData, invalid }: ObjectProps<SelectObjec
     </ActionWrapper>
   );
 }
+
+const styles = StyleSheet.create({ loading: { opacity: 0.5 } });

@@ -10,8 +10,8 @@ import { useUpload } from './useUpload';
 export function FileUpload({ object: { id, attributes } }: ObjectProps<UploadObject>) {
   const { value, pending, choose, clear } = useUpload(id, 'file');
   const filename = (value as { filename?: string } | null | undefined)?.filename;
-  const { accessibilityLabel, height, opacity } = attributes;
-  const box = [getBoxStyles(attributes), styles.box, { minHeight: height, opacity }];
+  const { accessibilityLabel, height } = attributes;
+  const box = [getBoxStyles(attributes), styles.box, { minHeight: height }];
 
   if (!filename) {
     const text = getLocalizedText(chooseFileMessages).body;

@@ -30,7 +30,7 @@ function BoxedUpload({ object: { id, attributes } }: ObjectProps<UploadObject>) 
       style={[
         getBoxStyles({ ...attributes, backgroundColor: attributes.backgroundColor ?? '#eeeeee' }),
         styles.box,
-        { minHeight: attributes.height, opacity: attributes.opacity },
+        { minHeight: attributes.height },
       ]}
     >
       {url ? (

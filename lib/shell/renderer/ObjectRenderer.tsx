@@ -69,11 +69,12 @@ function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
     return null;
   }
   const { children, attributes } = object;
+  const { opacity } = attributes;
   const renderChildren = (inner: ScreenObject[]) => (
     <Objects objects={inner} box={{ width: attributes.width, height: 0 }} />
   );
   return (
-    <View style={place} pointerEvents="box-none">
+    <View style={opacity === undefined ? place : [place, { opacity }]} pointerEvents="box-none">
       <Component
         {...field}
         object={object}
