@@ -1,8 +1,9 @@
 import { lazy, Suspense } from 'react';
-import { Linking, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { Switch } from '../props';
+import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import type { LibraryProps, Switch } from '../props';
+import { useSize } from '../shared/useSize';
 
-interface HtmlProps {
+interface HtmlProps extends Partial<Pick<LibraryProps, '_width'>> {
   htmlContent?: string;
   fontSize?: number;
   fontColor?: string;
@@ -28,17 +29,20 @@ const splitTags = (tags: string): string[] =>
 /** A piece of HTML, drawn as native texts and pictures. */
 export function QuenbriskHTMLRenderer(props: HtmlProps) {
   const { htmlContent = '', fontSize, fontColor, ignoreTags = '', scrollingView } = props;
-  const { width } = useWindowDimensions();
+  // Pictures are no wider than this.
+  const { width, measured } = useSize({ width: props._width ?? 390, height: 0 });
   const content = (
-    <Suspense>
-      <RenderHtml
-        source={{ html: htmlContent }}
-        contentWidth={width}
-        baseStyle={{ color: fontColor, fontSize }}
-        ignoredDomTags={[...ignoredTags, ...splitTags(ignoreTags)]}
-        renderersProps={{ a: { onPress: (_, href) => void Linking.openURL(href) } }}
-      />
-    </Suspense>
+    <View {...measured}>
+      <Suspense>
+        <RenderHtml
+          source={{ html: htmlContent }}
+          contentWidth={width}
+          baseStyle={{ color: fontColor, fontSize }}
+          ignoredDomTags={[...ignoredTags, ...splitTags(ignoreTags)]}
+          renderersProps={{ a: { onPress: (_, href) => void Linking.openURL(href) } }}
+        />
+      </Suspense>
+    </View>
   );
   return scrollingView ? (
     <ScrollView nestedScrollEnabled contentContainerStyle={styles.scrolling}>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import type { ListItem } from '../props';
 import type { RecordId } from '../../lib/types';
+import { filterItems } from '../shared/filterItems';
 import { MaterialIcon } from '../shared/MaterialIcon';
 import { Touchable } from '../shared/Touchable';
 
@@ -35,9 +36,7 @@ export function MultiselectDropdown({ itemList = [], stringOverrides = {} }: Mul
     setChosen((last) =>
       last.has(id) ? new Set([...last].filter((x) => x !== id)) : new Set([...last, id]),
     );
-  const found = itemList.filter(({ itemLabel = '' }) =>
-    itemLabel.toLowerCase().includes(query.toLowerCase()),
-  );
+  const found = filterItems(itemList, query, ({ itemLabel }) => itemLabel);
   return (
     <View style={styles.box}>
       <Touchable action={async () => setOpen(!open)} label={summary} style={styles.row}>
@@ -55,7 +54,7 @@ export function MultiselectDropdown({ itemList = [], stringOverrides = {} }: Mul
             placeholderTextColor="#757575"
             value={query}
             onChangeText={setQuery}
-            style={[styles.row, styles.text]}
+            style={[styles.row, styles.search]}
           />
           {!query && (
             <Choice
@@ -98,4 +97,5 @@ const styles = StyleSheet.create({
   box: { borderWidth: 1, borderColor: '#bdbdbd', borderRadius: 6, backgroundColor: '#fff' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 48, paddingHorizontal: 12 },
   text: { flex: 1, fontSize: 16, color: '#424242' },
+  search: { fontSize: 16, color: '#424242', borderTopWidth: 1, borderColor: '#e0e0e0' },
 });

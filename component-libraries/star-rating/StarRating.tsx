@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EditableValue, Switch } from '../props';
 import { MaterialIcon } from '../shared/MaterialIcon';
@@ -28,8 +27,7 @@ const stars = { full: 'star', half: 'star-half', empty: 'star-border' };
 export function StarRating(props: StarRatingProps) {
   const { rating = 0, ratingEditable, editable, numberOfStars = 5, starSize = 24 } = props;
   const { activeColor = '#ffc00e', inactiveColor = '#333' } = props;
-  const [given, setGiven] = useState<number>();
-  const shown = Number(editable ? (given ?? ratingEditable?.value ?? 0) : rating) || 0;
+  const shown = Number(editable ? ratingEditable?.value : rating) || 0;
 
   const { setIcon = 'star', unsetIcon = 'star-border' } = props;
   const icons =
@@ -59,10 +57,7 @@ export function StarRating(props: StarRatingProps) {
           role="radio"
           label={`${place + 1} of ${numberOfStars} stars`}
           checked={shown === place + 1}
-          action={async () => {
-            setGiven(place + 1);
-            return ratingEditable?.onChange(place + 1);
-          }}
+          action={async () => ratingEditable?.onChange(place + 1)}
           style={styles.touch}
         >
           {() => star}

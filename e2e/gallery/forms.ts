@@ -126,17 +126,25 @@ const signUp = page('signUp', 'Sign up', [
   }),
 ]);
 
+const withSecondButton = (part: Part, secondaryButton: object): Part => ({
+  ...part,
+  attributes: { ...part.attributes, secondaryButton: { enabled: true, ...secondaryButton } },
+});
+
 const logIn = page('welcomeLogIn', 'Log in', [
-  form('form', inset(300), {
-    does: 'login',
-    table: users,
-    fields: [
-      field(users.email, 'Email', { required: true }),
-      field(users.password, 'Password', { required: true }),
-    ],
-    submit: 'Log in',
-    then: go('myAccount'),
-  }),
+  withSecondButton(
+    form('form', inset(300), {
+      does: 'login',
+      table: users,
+      fields: [
+        field(users.email, 'Email', { required: true }),
+        field(users.password, 'Password', { required: true }),
+      ],
+      submit: 'Log in',
+      then: go('myAccount'),
+    }),
+    { text: 'Sign up instead', action: go('signUp') },
+  ),
 ]);
 
 export const forms = [inputs, create, update, account, signUp, logIn];

@@ -103,7 +103,7 @@ const article = [
 ].join('\n');
 
 const html = `<h2>A heading</h2><p>A paragraph with <b>strong</b> and <a href="https://korve.example">
-linked</a> words.</p><ul><li>A point</li><li>Another one</li></ul><iframe src="x"></iframe>`;
+linked</a> words.</p><ul><li>A point</li><li>Another one</li></ul><img width="800" height="200" src="data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 4 1'><circle r='1'/><circle cx='4' r='1'/></svg>"><iframe src="x"></iframe>`;
 
 const texts = page('productDescription', 'Texts', [
   markdown('markdown', inset(400), article),
