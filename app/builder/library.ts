@@ -400,7 +400,7 @@ export const starRating = (name: string, box: Box, rating: Read, starSize = 16):
     starSize,
     iconType: 'star',
     activeColor: '#b07d00',
-    inactiveColor: '#c9c5c0',
+    inactiveColor: '#8f8a84',
     editable: false,
   }),
   responsivity: { horizontalScaling: 'FIXED' },
