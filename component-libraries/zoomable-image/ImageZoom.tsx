@@ -48,6 +48,7 @@ export function ImageZoom(props: ImageZoomProps) {
 }
 
 const styles = StyleSheet.create({
-  box: { flexGrow: 1, height: '100%', overflow: 'hidden' },
+  // Two fingers magnify the picture, not the browser's page.
+  box: { flexGrow: 1, height: '100%', overflow: 'hidden', touchAction: 'pan-y' } as object,
   picture: { flex: 1 },
 });

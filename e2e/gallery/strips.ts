@@ -1,5 +1,5 @@
 import { go } from '../../app/builder/actions';
-import { equals } from '../../app/builder/conditions';
+import { includes } from '../../app/builder/conditions';
 import {
   avatarList,
   chipList,
@@ -87,7 +87,7 @@ const strips = page('categoryPage', 'Rows that scroll sideways', [
   }),
 ]);
 
-const banners = { images: all(sliderImages, { where: [equals(sliderImages.code, '2211')] }) };
+const banners = { images: all(sliderImages, { where: [includes(sliderImages.code, '1133')] }) };
 
 const sliders = page('shopHome', 'Image slider', [
   caption('Dots on the pictures, moving on by itself'),
