@@ -14,11 +14,10 @@ export function useRuntime(): RuntimeGetters {
   return runtime;
 }
 
-/** What a screen tells the objects on it. */
+/** What a screen tells the objects on it. It changes with the window only. */
 export interface ScreenState {
-  topScreen: boolean;
-  /** The screen follows the store: it is on top, or about to be. */
-  awake: boolean;
+  /** Whether the screen follows the store: it is on top, or about to be. */
+  isAwake(): boolean;
   isResponsive: boolean;
   /** The room that the screen fills, and the kind of device that it stands for. */
   size: Size;
@@ -29,8 +28,7 @@ export interface ScreenState {
 }
 
 export const ScreenContext = createContext<ScreenState>({
-  topScreen: true,
-  awake: true,
+  isAwake: () => true,
   isResponsive: true,
   size: { width: 390, height: 844 },
   deviceType: 'mobile',
@@ -39,13 +37,16 @@ export const ScreenContext = createContext<ScreenState>({
 
 export const useScreen = (): ScreenState => useContext(ScreenContext);
 
-/**
- * Whether the screen is on top and its last pass of fetches has ended. It stands apart, so that this
- * moment does not draw every object of the screen again.
- */
-export const ActiveContext = createContext(true);
+interface Activity {
+  topScreen: boolean;
+  /** The screen is on top, and its first pass of fetches has ended. */
+  active: boolean;
+}
 
-export const useActive = (): boolean => useContext(ActiveContext);
+/** Stands apart from the screen's state, so that covering a screen does not draw every object again. */
+export const ActivityContext = createContext<Activity>({ topScreen: true, active: true });
+
+export const useActivity = (): Activity => useContext(ActivityContext);
 
 /** The record id of the outermost list row around a component. */
 export const ListItemContext = createContext<RecordId | undefined>(undefined);
@@ -56,14 +57,14 @@ export const ListItemContext = createContext<RecordId | undefined>(undefined);
  */
 export function useStoreValue<T>(read: (state: RootState, getters: EvaluationGetters) => T): T {
   const runtime = useRuntime();
-  const { awake } = useScreen();
+  const { isAwake } = useScreen();
   const listItemId = useContext(ListItemContext);
   const getters = useMemo(() => ({ ...runtime, listItemId }), [runtime, listItemId]);
   const store = runtime.getStore();
 
   const last = useRef<{ value: T }>(undefined);
   const getSnapshot = () => {
-    if (awake || !last.current) last.current = { value: read(store.getState(), getters) };
+    if (isAwake() || !last.current) last.current = { value: read(store.getState(), getters) };
     return last.current.value;
   };
   return useSyncExternalStore(store.subscribe, getSnapshot, getSnapshot);

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { RuntimeContext, ScreenContext, type ScreenState } from '../context';
+import { ActivityContext, RuntimeContext } from '../context';
 import { createSituation } from '../data/testing/evaluation';
 import { makeRuntime } from '../data/testing/makeRuntime';
 import type { VideoAttributes } from '../types';
@@ -16,12 +16,11 @@ const draw = (videoAutoPlay: boolean | undefined, topScreen = true) => {
   };
   const object = { id: 'video', type: 'video' as const, attributes };
   const { runtime } = makeRuntime(createSituation().store);
-  const state = { topScreen, awake: true, deviceType: 'mobile' } as ScreenState;
   render(
     <RuntimeContext.Provider value={runtime}>
-      <ScreenContext.Provider value={state}>
+      <ActivityContext.Provider value={{ topScreen, active: topScreen }}>
         <Video object={object} bindingData={null} renderObject={String} renderChildren={String} />
-      </ScreenContext.Provider>
+      </ActivityContext.Provider>
     </RuntimeContext.Provider>,
   );
   return { isLoading: () => screen.UNSAFE_queryByType('ActivityIndicator' as never) !== null };

@@ -13,7 +13,7 @@ test.each([
 ])('the value of an input that goes with %s', (_, { awake, secret }, value) => {
   const store = makeStore();
   const { runtime } = makeRuntime(store);
-  const screen = { awake } as ScreenState;
+  const screen = { isAwake: () => awake } as ScreenState;
   const wrapper = ({ children }: { children: ReactNode }) => (
     <RuntimeContext.Provider value={runtime}>
       <ScreenContext.Provider value={screen}>{children}</ScreenContext.Provider>

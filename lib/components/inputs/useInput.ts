@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useRuntime, useScreen, useStoreValue } from '../../context';
 import type { RuntimeGetters } from '../../data/context';
 import { changeValue, getValue, resetValue } from '../../data/slices/formInputs';
@@ -18,16 +18,12 @@ export function useInput(objectId: string, { secret = false } = {}) {
   const value = useStoreValue((state) => getValue(state, inputId));
 
   // A screen deep in the stack is not drawn, but the user comes back to it: what they typed stays.
-  const { awake } = useScreen();
-  const isLeft = useRef(true);
-  useEffect(() => {
-    isLeft.current = awake || secret;
-  }, [awake, secret]);
+  const { isAwake } = useScreen();
   useEffect(
     () => () => {
-      if (isLeft.current) store.dispatch(resetValue(inputId));
+      if (isAwake() || secret) store.dispatch(resetValue(inputId));
     },
-    [store, inputId],
+    [store, inputId, isAwake, secret],
   );
 
   const change = useCallback(

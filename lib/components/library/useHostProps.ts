@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useActive, useRuntime, useScreen } from '../../context';
+import { useActivity, useRuntime, useScreen } from '../../context';
 import { normalizeFontFamily, defaultBranding } from '../../data/branding';
 import { unsafeGetToken } from '../../data/protocol/tokens';
 import { getUserValue, oauth, setUserValue } from '../../data/services/userValues';
@@ -11,8 +11,8 @@ const PAYMENTS_LIBRARY = '@tovra/stripe-kit';
 /** What every library component receives besides the props of its manifest. */
 export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentManifest) {
   const runtime = useRuntime();
-  const active = useActive();
-  const { topScreen, size, deviceType, isResponsive, setScrollEnabled } = useScreen();
+  const { active, topScreen } = useActivity();
+  const { size, deviceType, isResponsive, setScrollEnabled } = useScreen();
   const { top, bottom } = runtime.getLayoutGuides();
   const { libraryName, width: _width, height: _height } = attributes;
 

@@ -1,7 +1,7 @@
-import { useMemo, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View, type FlatList } from 'react-native';
 import { StatusBar } from 'expo-status-bar';
-import { ActiveContext, ScreenContext, useRuntime, type ScreenState } from '../../context';
+import { ActivityContext, ScreenContext, useRuntime, type ScreenState } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { getDeviceType } from '../../data/services/getDeviceType';
 import type { ScreenDefinition } from '../../types';
@@ -31,18 +31,21 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   const scroller = useRef<FlatList>(null);
   const [scrollEnabled, setScrollEnabled] = useState(true);
 
+  const isAwake = useAwakeness(awake);
   const state = useMemo<ScreenState>(
     () => ({
-      topScreen,
-      awake,
+      isAwake,
       size: { width, height },
       deviceType: getDeviceType(width),
       isResponsive: screen.layoutVersion === '0.3',
       setScrollEnabled,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
     }),
-    [awake, height, screen, topScreen, width],
+    [height, isAwake, screen, width],
   );
+
+  const active = data.loaded && topScreen;
+  const activity = useMemo(() => ({ active, topScreen }), [active, topScreen]);
 
   const backgroundColor = normalizeColor(
     screen.backgroundColor ?? '@background',
@@ -50,7 +53,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   );
   return (
     <ScreenContext.Provider value={state}>
-      <ActiveContext.Provider value={data.loaded && topScreen}>
+      <ActivityContext.Provider value={activity}>
         <View style={[styles.screen, { backgroundColor }]}>
           <BackgroundPicture screen={screen} />
           {topScreen && (
@@ -63,9 +66,22 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
           <FixedLayer screen={screen} insets={insets} />
           {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
         </View>
-      </ActiveContext.Provider>
+      </ActivityContext.Provider>
     </ScreenContext.Provider>
   );
+}
+
+/** Tells whether the screen is awake, without drawing anything again when that changes. */
+function useAwakeness(awake: boolean) {
+  const store = useRuntime().getStore();
+  const current = useRef(awake);
+  useLayoutEffect(() => {
+    const wakesUp = awake && !current.current;
+    current.current = awake;
+    // Has every object look at the store again.
+    if (wakesUp) store.dispatch({ type: 'screen/wake' });
+  }, [awake, store]);
+  return useCallback(() => current.current, []);
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });
