@@ -40,8 +40,9 @@ export function SimpleList(props: SimpleListProps) {
     const count = Math.max(1, Math.floor(_height / ROW_HEIGHT));
     return <Placeholders count={count} shape={styles.loading} />;
   }
+  const framed = items.length > 0 && background?.enabled;
   return (
-    <View style={items.length > 0 && background?.enabled && getFrameStyle(background)}>
+    <View style={framed && [styles.framed, getFrameStyle(background)]}>
       <ListFrame {...props} items={items} getText={getTitle} margin={ROW_PADDING}>
         {(found) => <ItemGrid items={found} renderItem={renderItem} />}
       </ListFrame>
@@ -50,6 +51,7 @@ export function SimpleList(props: SimpleListProps) {
 }
 
 const styles = StyleSheet.create({
+  framed: { paddingVertical: 8 },
   loading: {
     height: ROW_HEIGHT - 16,
     marginVertical: 8,

@@ -29,7 +29,7 @@ const toPixels = (points: number) => Math.ceil((points * DENSITY) / STEP) * STEP
 
 /** A placeholder's icon: large enough for an avatar, small enough for a full screen. */
 const getIconSize = (width: number, height: number) =>
-  Math.min(48, Math.max(24, Math.min(width, height) / 3));
+  Math.min(48, Math.max(24, Math.min(width, height) / 4));
 
 /** The address at which the image delivery network, whose addresses end so, gives another size. */
 function getSizedUrl(address: string, width: number, height: number, crop: boolean) {
