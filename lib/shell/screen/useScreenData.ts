@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useReducer, useState } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import type { RuntimeGetters } from '../../data/context';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
@@ -15,6 +15,12 @@ const initialState: ScreenDataState = {
   gone: false,
 };
 
+/** A pass that changes nothing does not draw the screen again. */
+function update(state: ScreenDataState, change: Partial<ScreenDataState>): ScreenDataState {
+  const next = { ...state, ...change };
+  return shallowEqual(next, state) ? state : next;
+}
+
 /** For so long a screen stays empty, so that it stands still once it is seen. */
 const PATIENCE = 1000;
 
@@ -29,11 +35,8 @@ export function useScreenData(
   topScreen: boolean,
   version: number,
 ) {
-  const [state, setState] = useState(initialState);
-  const data = useMemo(
-    () => createScreenData(screen, runtime, (change) => setState((old) => ({ ...old, ...change }))),
-    [runtime, screen],
-  );
+  const [state, change] = useReducer(update, initialState);
+  const data = useMemo(() => createScreenData(screen, runtime, change), [runtime, screen]);
 
   const inputIds = useMemo(() => getInputDependencies(screen), [screen]);
   const inputs = useSelector(
@@ -50,18 +53,19 @@ export function useScreenData(
   useEffect(() => data.leave, [data, topScreen]);
 
   const [wasComplete] = useState(data.isComplete);
-  const hasWaited = useHasWaited();
-  const isShown = wasComplete || state.loaded || hasWaited;
+  const isComplete = wasComplete || state.loaded;
+  const isShown = useHasWaited(!isComplete) || isComplete;
   return { ...state, isShown, loadMore: data.loadMore, refresh: data.refresh };
 }
 
 /** Turns true when a screen has kept the user waiting for long enough. */
-function useHasWaited(): boolean {
+function useHasWaited(isWaiting: boolean): boolean {
   const [hasWaited, setHasWaited] = useState(false);
   useEffect(() => {
+    if (!isWaiting) return undefined;
     const timer = setTimeout(() => setHasWaited(true), PATIENCE);
     return () => clearTimeout(timer);
-  }, []);
+  }, [isWaiting]);
   return hasWaited;
 }
 
