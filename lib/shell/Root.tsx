@@ -1,5 +1,5 @@
 import { PortalProvider } from '@gorhom/portal';
-import { useMemo, type ComponentType } from 'react';
+import { useState, type ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context';
 import { PersistGate } from 'redux-persist/integration/react';
@@ -74,9 +74,7 @@ function makeGetters(inputs: RootInputs): RuntimeGetters {
 
 /** The root of the runtime: restores what was saved, then runs the app. */
 export function Root(inputs: RootInputs) {
-  // The inputs never change, whatever record they come in.
-  // eslint-disable-next-line react-hooks/exhaustive-deps
-  const getters = useMemo(() => makeGetters(inputs), []);
+  const [getters] = useState(() => makeGetters(inputs));
   return (
     <PersistGate persistor={persistor} loading={<Loading />}>
       <Provider store={store}>

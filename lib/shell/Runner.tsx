@@ -1,9 +1,8 @@
 import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelector, useStore } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../context';
-import type { AppStore } from '../data/context';
 import { getAuthenticated, restartSession } from '../data/slices/auth';
 import type { RootState } from '../data/state';
 import { AlertDialog } from './AlertDialog';
@@ -16,7 +15,7 @@ import { Toast } from './Toast';
 export function Runner() {
   const runtime = useRuntime();
   const { launchComponentId, authComponentId = launchComponentId, datasources } = runtime.getApp();
-  const { dispatch } = useStore() as AppStore;
+  const { dispatch } = runtime.getStore();
   const authenticated = useSelector((state: RootState) => getAuthenticated(state, datasources));
   useEffect(() => void dispatch(restartSession()), [dispatch]);
 
