@@ -1,3 +1,5 @@
+import { go } from '../../app/builder/actions';
+import { inset, label } from '../../app/builder/parts';
 import { createApp } from '../../app/definition/app';
 import { bars } from './bars';
 import { controls } from './controls';
@@ -5,9 +7,18 @@ import { forms } from './forms';
 import { grids } from './grids';
 import { rowLists } from './lists';
 import { media } from './media';
+import { page } from './page';
 import { rows } from './strips';
 
 const pages = [...controls, ...bars, ...grids, ...rowLists, ...rows, ...media, ...forms];
 
+const contents = page(
+  'welcomeScreen',
+  'Components',
+  pages.map(({ key, title }) => label(title, inset(28), title, { fontSize: 18 }, go(key))),
+);
+
 /** Every component in its states, drawn with the records of the demo shop. */
-export const app = createApp(Object.fromEntries(pages.map((page) => [page.id, page])));
+export const app = createApp(
+  Object.fromEntries([contents, ...pages].map(({ screen }) => [screen.id, screen])),
+);

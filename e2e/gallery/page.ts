@@ -10,8 +10,11 @@ import type { ScreenKey } from '../../app/screens/ids';
 import { backBar } from '../../app/screens/shared/bars';
 
 /** A screen of samples. It borrows the id of one of the app's screens. */
-export const page = (key: ScreenKey, title: string, samples: Part[]) =>
-  screen(key, { header: [backBar(title)], body: stack(88, 16, samples) });
+export const page = (key: ScreenKey, title: string, samples: Part[]) => ({
+  key,
+  title,
+  screen: screen(key, { header: [backBar(title)], body: stack(88, 16, samples) }),
+});
 
 /** Says what the next samples show. */
 export const caption = (text: string): Part =>
