@@ -17,7 +17,8 @@ export function AlertDialog() {
   };
   return (
     <Modal transparent animationType="fade" onRequestClose={() => close()}>
-      <Pressable style={styles.backdrop} onPress={() => close()} accessible={false}>
+      <View style={styles.page}>
+        <Pressable style={styles.backdrop} onPress={() => close()} accessible={false} />
         <View style={styles.dialog} role="alertdialog" aria-label={title}>
           <Text style={styles.title}>{title}</Text>
           {message && <Text style={styles.message}>{message}</Text>}
@@ -34,19 +35,14 @@ export function AlertDialog() {
             ))}
           </View>
         </View>
-      </Pressable>
+      </View>
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 32,
-    backgroundColor: 'rgba(0, 0, 0, 0.4)',
-  },
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   dialog: {
     width: '100%',
     maxWidth: 340,

@@ -1,12 +1,21 @@
+import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getNotification, hideNotification } from '../data/slices/notifications';
 import type { LayoutGuides } from '../data/context';
 
+const HOLD = 8000;
+
 /** A push message that arrived while the app is open; a tap opens what it is about. */
 export function NotificationBanner({ layoutGuides }: { layoutGuides: LayoutGuides }) {
   const banner = useSelector(getNotification);
   const dispatch = useDispatch();
+  useEffect(() => {
+    if (!banner) return undefined;
+    const timer = setTimeout(() => dispatch(hideNotification()), HOLD);
+    return () => clearTimeout(timer);
+  }, [banner, dispatch]);
+
   if (!banner) return null;
   const open = () => {
     dispatch(hideNotification());
