@@ -15,14 +15,15 @@ export function Arranged({ objects, box, draw }: ArrangedProps) {
   if (!objects.length) return null;
   const end = Math.max(...objects.map(({ attributes }) => attributes.y + attributes.height));
   const arrangement = getArrangement(objects, box.width);
-  const room = {
-    paddingTop: getTopRoom(arrangement),
-    paddingBottom: Math.max(0, box.height - end),
-  };
-  return (
-    <View style={room} pointerEvents="box-none">
-      {drawPart(arrangement, draw)}
+  const paddingTop = getTopRoom(arrangement);
+  const paddingBottom = Math.max(0, box.height - end);
+  const parts = drawPart(arrangement, draw);
+  return paddingTop || paddingBottom ? (
+    <View style={{ paddingTop, paddingBottom }} pointerEvents="box-none">
+      {parts}
     </View>
+  ) : (
+    parts
   );
 }
 
