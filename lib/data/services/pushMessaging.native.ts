@@ -1,6 +1,7 @@
 import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
+  clearLastNotificationResponse,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
   requestPermissionsAsync,
@@ -34,6 +35,7 @@ export function startPushMessaging({ onRegister, onMessage }: PushCallbacks): ()
 
   const opening = getLastNotificationResponse();
   if (opening) onMessage(getRoute(opening.notification));
+  clearLastNotificationResponse();
   const listeners = [
     addNotificationReceivedListener((notification) => {
       const { title, body } = notification.request.content;

@@ -108,7 +108,7 @@ function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => 
 
   useEffect(() => {
     const open = (route: Route) => {
-      if (route.target === target.current) return;
+      if (!route.target || route.target === target.current) return;
       show({ transition: transitions.PUSH, ...route });
     };
     return startPushMessaging({
