@@ -58,7 +58,7 @@ export const accessories: Range[] = [
     models: [
       ['Velvet Evening Clutch', 'Plum', 'plain', 44.9],
       ['Bridesmaid Clutch', 'Blush', 'plain', 39.9],
-      ['Gold Hour Clutch', 'Mustard', 'plain', 42.9],
+      ['Golden Hour Clutch', 'Mustard', 'plain', 42.9],
       ['Smoke Clutch', 'Grey', 'plain', 39.9],
     ],
   },

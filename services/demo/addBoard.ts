@@ -3,9 +3,13 @@ import { DAYS, getTimeAgo, HOURS, type Chooser } from './createChooser';
 import type { Collector } from './createCollector';
 import { getPostPicture } from './addPosts';
 
-const topics: [name: string, ...posts: [text: string, ...replies: string[]][]][] = [
+/** What the shop's team does in a topic. */
+type Team = 'writes' | 'answers' | null;
+
+const topics: [name: string, team: Team, ...posts: [text: string, ...replies: string[]][]][] = [
   [
     'Announcements',
+    'writes',
     [
       'The spring collection is online! Tell us which piece you would keep for ten years.',
       'The Amalfi dress, without a doubt.',
@@ -20,6 +24,7 @@ const topics: [name: string, ...posts: [text: string, ...replies: string[]][]][]
   ],
   [
     'Outfit of the day',
+    null,
     [
       'Show us what you are wearing right now. Pyjamas count.',
       'Pyjamas. Silk ones, at least.',
@@ -31,6 +36,7 @@ const topics: [name: string, ...posts: [text: string, ...replies: string[]][]][]
   ],
   [
     'Wish list',
+    null,
     [
       'Please bring back the green corduroy trousers.',
       'Yes! Mine are falling apart.',
@@ -45,6 +51,7 @@ const topics: [name: string, ...posts: [text: string, ...replies: string[]][]][]
   ],
   [
     'Swap and share',
+    null,
     [
       'I have a Breton tee in S and need an M. Anybody?',
       'Same problem the other way round. I will write to you!',
@@ -57,6 +64,7 @@ const topics: [name: string, ...posts: [text: string, ...replies: string[]][]][]
   ],
   [
     'Questions to the team',
+    'answers',
     [
       'Where are the wool coats made?',
       'In a family-run mill near Covilhã in Portugal. We visit it twice a year.',
@@ -74,10 +82,16 @@ export function addBoard(
   moderator: number,
 ): void {
   const { add } = collector;
-  const { between, isLikely, pick } = chooser;
-  const addPost = (topic: number, text: string, isHidden: boolean, replies: string[]) => {
+  const { between, isLikely, pick, pickOther } = chooser;
+  const others = people.filter((id) => id !== moderator);
+  const addPost = (
+    topic: number,
+    team: Team,
+    [text, ...replies]: [string, ...string[]],
+    isHidden = false,
+  ) => {
     const age = between(1, 30) * DAYS;
-    const author = pick(people);
+    const author = team === 'writes' ? moderator : pick(others);
     const post = add(tables.boardPosts, {
       text,
       topic,
@@ -91,7 +105,7 @@ export function addBoard(
       add(tables.boardReplies, {
         text: reply,
         post,
-        author: pick(people),
+        author: team === 'answers' && index === 0 ? moderator : pickOther(others, author),
         isHidden: false,
         createdAt: getTimeAgo(age - (index + 1) * 2 * HOURS),
       }),
@@ -99,15 +113,16 @@ export function addBoard(
     return post;
   };
 
-  for (const [name, ...posts] of topics) {
+  for (const [name, team, ...posts] of topics) {
     const topic = add(tables.boardTopics, { name, creator: moderator });
-    for (const [text, ...replies] of posts) addPost(topic, text, false, replies);
+    for (const post of posts) addPost(topic, team, post);
   }
-  const spam = addPost(2, 'CHEAP WATCHES!!! Write to me for a very special price.', true, []);
+  const offer = 'CHEAP WATCHES!!! Write to me for a very special price.';
+  const spam = addPost(2, null, [offer], true);
   add(tables.boardReplies, {
     text: 'Also handbags!!!',
     post: spam,
-    author: pick(people),
+    author: pick(others),
     isHidden: true,
   });
 }

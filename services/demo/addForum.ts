@@ -144,9 +144,9 @@ const threads: [
       [
         'Introduce yourself',
         'New here? Say hello and tell us what you wear most.',
-        'Hello from Leeds! Running shoes, always.',
+        'Hello! Running shoes, always.',
         'Hi! Black. Just black.',
-        'Hello, I am Hannah and I own eleven raincoats.',
+        'Hello! I own eleven raincoats.',
         'Welcome, everyone!',
       ],
     ],
@@ -156,7 +156,7 @@ const threads: [
 /** The forum, in which a post has one last liker. */
 export function addForum(
   collector: Collector,
-  { between, isLikely, pick, pickSome }: Chooser,
+  { between, isLikely, pick, pickOther, pickSome }: Chooser,
   people: number[],
   products: number[],
 ): void {
@@ -166,13 +166,14 @@ export function addForum(
     const category = add(tables.forumCategories, { name, image });
     for (const [title, content, ...answers] of posts) {
       const age = between(1, 40) * DAYS;
+      const author = pick(people);
       const post = add(tables.forumPost, {
         name: title,
         content,
         category,
         image: isLikely(0.5) ? image : null,
-        author: pick(people),
-        likedBy: isLikely(0.7) ? pick(people) : null,
+        author,
+        likedBy: isLikely(0.7) ? pickOther(people, author) : null,
         linkedProducts: pickSome(products, between(0, 3)),
         time: getTimeAgo(age),
         createdAt: getTimeAgo(age),
@@ -182,7 +183,7 @@ export function addForum(
         add(tables.forumComments, {
           content: answer,
           post,
-          author: pick(people),
+          author: pickOther(people, author),
           time,
           createdAt: time,
         });

@@ -1,5 +1,5 @@
 import { tables } from '../../app/definition/tables';
-import { DAYS, getTimeAgo, HOURS, type Chooser } from './createChooser';
+import { DAYS, getTimeAgo, type Chooser } from './createChooser';
 import type { Collector } from './createCollector';
 import { people as faces } from './people';
 
@@ -103,7 +103,7 @@ const notices: [title: string, content: string, cards: string[]][] = [
 /** Channels, conversations, chat rooms and notices. */
 export function addMessages(
   { add, getPicture }: Collector,
-  { between, pick, pickSome }: Chooser,
+  { between, pick, pickOther, pickSome }: Chooser,
   people: number[],
 ): void {
   const [demo = 0, ...others] = people;
@@ -111,9 +111,12 @@ export function addMessages(
   for (const [index, [name, ...texts]] of channels.entries()) {
     const members = [...(index < 3 ? [demo] : []), ...pickSome(others, 9)];
     const channel = add(tables.channels, { name, members });
+    const start = between(1, 5) * DAYS;
+    let sender = 0;
     texts.forEach((text, position) => {
-      const createdAt = getTimeAgo(between(1, 5) * DAYS - position * HOURS);
-      add(tables.channelMessages, { text, channel, sender: pick(members), createdAt });
+      sender = pickOther(members, sender);
+      const createdAt = getTimeAgo(start - position * 20);
+      add(tables.channelMessages, { text, channel, sender, createdAt });
     });
   }
 
@@ -155,7 +158,7 @@ export function addMessages(
       createdAt,
     });
     for (const text of cards) {
-      const image = getPicture('banner', pick(['spring', 'layers', 'denim']));
+      const image = getPicture('still', pick(['spring', 'layers', 'denim']));
       add(tables.notificationCards, { text, image, notification });
     }
   }

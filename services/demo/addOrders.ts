@@ -1,5 +1,5 @@
 import { tables } from '../../app/definition/tables';
-import { DAYS, getTimeAgo, type Chooser } from './createChooser';
+import { DAYS, getTimeAgo, HOURS, type Chooser } from './createChooser';
 import type { Collector } from './createCollector';
 
 const { coupon, order, orderInformation, orderItems, product, productColors, sizes, users } =
@@ -20,13 +20,16 @@ const coupons: [
 
 const toCents = (price: number) => Math.round(price * 100) / 100;
 
-/** Coupons, and what the demo account has bought, liked and put into its cart. */
+/**
+ * Coupons, and what the demo account has bought, liked and put into its cart. Gives the lines of what
+ * has been delivered, by their products.
+ */
 export function addOrders(
   { add, change, getLinked, getPicture, getValue, link }: Collector,
   { between, pick, pickSome }: Chooser,
   buyer: number,
   products: number[],
-): void {
+): Map<number, number> {
   const couponIds = coupons.map(([code, name, percent, color]) =>
     add(coupon, {
       code,
@@ -38,8 +41,9 @@ export function addOrders(
       squareImage: getPicture('stamp', color, percent),
     }),
   );
+  const usedCoupon = 4;
   link(users.coupons, buyer, couponIds.slice(2));
-  link(users.usedCoupons, buyer, couponIds.slice(3));
+  link(users.usedCoupons, buyer, [usedCoupon]);
 
   const information = add(orderInformation, {
     firstName: 'Mia',
@@ -54,18 +58,23 @@ export function addOrders(
     user: buyer,
   });
 
-  /** A line with a colour and a size of the product. */
-  function addLine(productId: number, orderId?: number): number {
-    const amount = Number(getValue(product, productId, 'price'));
+  /** A line with a colour and a size of the product, reduced by the coupon if there is one. */
+  function addLine(productId: number, orderId?: number, couponId?: number): number {
+    const price = Number(getValue(product, productId, 'price'));
+    const factor = couponId ? Number(getValue(coupon, couponId, 'factor')) : 1;
+    const amount = toCents(price * factor);
     const [color = 0] = getLinked(product.colors, productId);
     const size = pick(getLinked(product.sizes, productId));
-    add(orderItems, {
+    return add(orderItems, {
       name: getValue(product, productId, 'name'),
       image: getValue(product, productId, 'image'),
-      price: amount,
+      price,
       quantity: 1,
       amount,
       itemAmount: amount,
+      coupon: couponId,
+      hasCoupon: couponId !== undefined,
+      ordered: false,
       color,
       colorName: getValue(productColors, color, 'name'),
       size,
@@ -74,11 +83,11 @@ export function addOrders(
       user: buyer,
       order: orderId,
     });
-    return amount;
   }
 
+  const delivered = new Map<number, number>();
   for (const age of [64, 31, 12, 3]) {
-    const time = getTimeAgo(age * DAYS);
+    const time = getTimeAgo(age * DAYS + between(0, 10 * HOURS));
     const id = add(order, {
       buyer,
       orderedBy: buyer,
@@ -88,10 +97,16 @@ export function addOrders(
       time,
       createdAt: time,
     });
-    const amounts = pickSome(products, between(1, 3)).map((productId) => addLine(productId, id));
-    const total = toCents(amounts.reduce((sum, amount) => sum + amount, 0));
+    const bought = pickSome(products, between(1, 3));
+    const lines = bought.map((productId, index) =>
+      addLine(productId, id, id === 2 && index === 0 ? usedCoupon : undefined),
+    );
+    const total = toCents(
+      lines.reduce((sum, line) => sum + Number(getValue(orderItems, line, 'amount')), 0),
+    );
     change(order, id, { orderId: id, number: String(id), total });
-    add(tables.checkouts, { total, amount: amounts.length, order: id, user: buyer });
+    add(tables.checkouts, { total, amount: lines.length, order: id, user: buyer });
+    if (age > 10) bought.forEach((productId, index) => delivered.set(productId, lines[index] ?? 0));
   }
 
   const inCart = pickSome(products, 2);
@@ -117,4 +132,5 @@ export function addOrders(
       amount: Number(getValue(tables.storeProducts, id, 'price')),
     });
   }
+  return delivered;
 }

@@ -29,11 +29,11 @@ export function addPeople(collector: Collector, chooser: Chooser, password: stri
       profilePicture: picture,
       avatar: picture,
       profilePhoto: picture,
-      bannerPhoto: getPicture('banner', pick(['spring', 'denim', 'layers', 'sleeveless'])),
+      bannerPhoto: getPicture('still', pick(['spring', 'denim', 'layers', 'sleeveless'])),
       points: between(0, 900),
       isAdmin: index === 1,
       agreedToLicence: true,
-      createdAt: getTimeAgo(between(20, 400) * DAYS),
+      createdAt: getTimeAgo(between(150, 600) * DAYS),
     });
   });
 

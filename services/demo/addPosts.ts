@@ -95,7 +95,7 @@ export function addPosts(
   products: number[],
 ): void {
   const { add } = collector;
-  const { between, isLikely, pick, pickSome } = chooser;
+  const { between, isLikely, pick, pickOther, pickSome } = chooser;
 
   for (const [index, caption] of [...captions, ...captions.slice(0, 24).reverse()].entries()) {
     const age = (index + 1) * 9 * HOURS;
@@ -125,7 +125,7 @@ export function addPosts(
           time,
           createdAt: time,
           post,
-          author: pick(people),
+          author: pickOther(people, author),
           likedBy,
         });
       }
@@ -141,7 +141,7 @@ export function addPosts(
       });
       for (const text of pickSome(answers, between(0, 5))) {
         const createdAt = getTimeAgo(between(1, age));
-        add(tables.feedComments, { text, createdAt, post, author: pick(people) });
+        add(tables.feedComments, { text, createdAt, post, author: pickOther(people, author) });
       }
     }
   }

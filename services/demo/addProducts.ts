@@ -2,7 +2,7 @@ import { tables } from '../../app/definition/tables';
 import { accessories } from './accessories';
 import { categories, type Range } from './catalog';
 import { clothes } from './clothes';
-import { getTimeAgo, HOURS, type Chooser } from './createChooser';
+import { DAYS, getTimeAgo, HOURS, type Chooser } from './createChooser';
 import type { Collector } from './createCollector';
 import { colors, type ColorName } from './pictures/colors';
 import type { GarmentName } from './pictures/garments';
@@ -113,7 +113,7 @@ function addOddProducts({ add, getPicture }: Collector): void {
 /** Fills the shop with products, in no order. Gives their ids. */
 export function addProducts(collector: Collector, chooser: Chooser): number[] {
   const { add, getPicture } = collector;
-  const { between, isLikely, pick, pickSome } = chooser;
+  const { between, isLikely, pick, pickOther, pickSome } = chooser;
   const shelves = addShelves(collector, chooser);
   const getIds = (shelf: Map<string, number>, names: string[]) =>
     names.flatMap((name) => shelf.get(name) ?? []);
@@ -137,8 +137,13 @@ export function addProducts(collector: Collector, chooser: Chooser): number[] {
     };
 
     const otherColors = Object.keys(colors).filter((other) => other !== color) as ColorName[];
-    const ownColors = [color, ...pickSome(otherColors, between(1, 3))];
-    const image = draw({ garment, color, print }, pick(scenes));
+    // A "Red Carpet" shoe is red.
+    const ownColors = [
+      color,
+      ...(name.includes(color) ? [] : pickSome(otherColors, between(1, 3))),
+    ];
+    const scene = pick(scenes);
+    const image = draw({ garment, color, print }, scene);
     const isReduced = isLikely(0.2);
     const collection = isLikely(0.5) ? (collections[category] ?? '') : '';
     const isSleeveless = garment === 'tank' || (garment === 'dress' && isLikely(0.4));
@@ -156,7 +161,7 @@ export function addProducts(collector: Collector, chooser: Chooser): number[] {
       subcategories: getIds(shelves.subcategories, [subcategory]),
       colors: getIds(shelves.colors, ownColors),
       colorCount: ownColors.length,
-      colorCountText: `${ownColors.length} colors`,
+      colorCountText: `${ownColors.length} ${ownColors.length === 1 ? 'color' : 'colors'}`,
       sizes: getIds(shelves.sizes, sizeNames[sizes]),
       hasSize: sizes !== 'one',
       hasColor: true,
@@ -167,15 +172,15 @@ export function addProducts(collector: Collector, chooser: Chooser): number[] {
       quantity: 1,
       weight: between(1, 40) / 10,
       specialCollectionId: isSleeveless ? 5001 : null,
-      createdAt: getTimeAgo(index * 8 * HOURS),
+      createdAt: getTimeAgo(100 * DAYS + index * 8 * HOURS),
     });
 
     const addImage = (picture: typeof image, of: ColorName) =>
       add(tables.productImages, { image: picture, product: id, color: shelves.colors.get(of) });
     addImage(image, color);
     addImage(draw({ garment, color, print }, 'close'), color);
-    for (const other of ownColors.slice(1)) {
-      addImage(draw({ garment, color: other, print }, pick(scenes)), other);
+    for (const other of ownColors.length > 1 ? ownColors.slice(1) : [color]) {
+      addImage(draw({ garment, color: other, print }, pickOther(scenes, scene)), other);
     }
     return id;
   });

@@ -29,7 +29,15 @@ export function createChooser(seed: number) {
     return picked;
   }
 
-  return { between, pick, pickSome, isLikely: (chance: number) => next() < chance };
+  return {
+    between,
+    pick,
+    pickSome,
+    /** Somebody else: nobody answers himself. */
+    pickOther: <T>(items: readonly T[], item: T): T =>
+      pick(items.filter((other) => other !== item)),
+    isLikely: (chance: number) => next() < chance,
+  };
 }
 
 export type Chooser = ReturnType<typeof createChooser>;

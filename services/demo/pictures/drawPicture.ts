@@ -37,6 +37,11 @@ const drawOffer =
   ([color = '', percent]: Parts) =>
     isColor(color) ? drawCoupon(Number(percent) || 0, color, isSquare) : undefined;
 
+const drawStill =
+  (hasWords: boolean) =>
+  ([name = '']: Parts) =>
+    isBanner(name) ? drawBanner(banners[name], hasWords) : undefined;
+
 const painters = {
   product([ground = '', scene = '', ...parts]: Parts) {
     const look = getLook(parts);
@@ -52,7 +57,8 @@ const painters = {
   stamp: drawOffer(true),
   badge: ([percent]: Parts) => drawBadge(Number(percent) || 0),
   swatch: ([color = '']: Parts) => (isColor(color) ? drawSwatch(color) : undefined),
-  banner: ([name = '']: Parts) => (isBanner(name) ? drawBanner(banners[name]) : undefined),
+  banner: drawStill(true),
+  still: drawStill(false),
 } satisfies Record<string, (parts: Parts) => Drawing | undefined>;
 
 /** The name of a picture, which tells all that is on it. */

@@ -84,7 +84,8 @@ export function drawGarment(name: GarmentName): Garment {
   if (known) return known;
   const content = readGarment(name);
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32">${content}</svg>`;
-  const box = new Resvg(svg).innerBBox() ?? { x: 0, y: 0, width: 32, height: 32 };
+  const options = { font: { loadSystemFonts: false } };
+  const box = new Resvg(svg, options).innerBBox() ?? { x: 0, y: 0, width: 32, height: 32 };
   const { x, y, width, height } = box;
   const garment = { content, x, y, width, height };
   garments.set(name, garment);

@@ -90,8 +90,9 @@ export function drawCoupon(percent: number, color: ColorName, isSquare: boolean)
 }
 
 interface Banner {
-  title: string;
-  text: string;
+  /** Two lines each. */
+  title: [string, string];
+  text: [string, string];
   ground: ColorName;
   looks: [Look, Look];
 }
@@ -99,8 +100,8 @@ interface Banner {
 /** The banners of the home page. */
 export const banners = {
   spring: {
-    title: 'New in: spring',
-    text: 'Dresses and tops in soft colours',
+    title: ['New in:', 'spring'],
+    text: ['Dresses and tops', 'in soft shades'],
     ground: 'Blush',
     looks: [
       { garment: 'dress', color: 'Coral', print: 'flowers' },
@@ -108,8 +109,8 @@ export const banners = {
     ],
   },
   denim: {
-    title: 'Denim days',
-    text: 'Jeans for every season',
+    title: ['Denim', 'days'],
+    text: ['Jeans for', 'every season'],
     ground: 'Sky',
     looks: [
       { garment: 'jeans', color: 'Denim', print: 'plain' },
@@ -117,8 +118,8 @@ export const banners = {
     ],
   },
   layers: {
-    title: 'Layer up',
-    text: 'Coats and scarves for cool evenings',
+    title: ['Layer', 'up'],
+    text: ['Coats and scarves', 'for cool evenings'],
     ground: 'Sage',
     looks: [
       { garment: 'coat', color: 'Camel', print: 'plain' },
@@ -126,8 +127,8 @@ export const banners = {
     ],
   },
   sleeveless: {
-    title: 'Sleeveless styles',
-    text: 'The special collection for warm days',
+    title: ['Sleeveless', 'styles'],
+    text: ['The special collection', 'for warm days'],
     ground: 'Mustard',
     looks: [
       { garment: 'tank', color: 'Teal', print: 'stripes' },
@@ -136,16 +137,24 @@ export const banners = {
   },
 } satisfies Record<string, Banner>;
 
-export function drawBanner({ title, text, ground, looks }: Banner): Drawing {
+/** A banner, or what is to be seen on it without its words. */
+export function drawBanner({ title, text, ground, looks }: Banner, hasWords: boolean): Drawing {
   const tone = mix(colors[ground], '#ffffff', 0.5);
   const ink = mix(colors[ground], '#1a1014', 0.78);
   const [first, second] = looks;
+  const words = [
+    ...title.map((line, index) =>
+      write(line, 84, 275 + index * 88, 84, `font-weight="700" fill="${ink}"`),
+    ),
+    ...text.map((line, index) =>
+      write(line, 86, 435 + index * 52, 40, `font-weight="500" fill="${ink}"`),
+    ),
+  ];
   const content = `<defs>${tint(first.color)}${tint(second.color)}${shadow}</defs>
     <path d="M0 0h1170v690H0z" fill="${tone}"/>
     <circle cx="840" cy="345" r="300" fill="${mix(tone, '#ffffff', 0.45)}"/>
     ${placeGarment(first, { x: 800, y: 335, width: 420, height: 440, turn: -5 })}
     ${placeGarment(second, { x: 1000, y: 490, width: 220, height: 230, turn: 10 })}
-    ${write(title, 96, 330, 58, `font-weight="700" fill="${ink}"`)}
-    ${write(text, 96, 385, 26, `font-weight="300" fill="${ink}"`)}`;
+    ${hasWords ? words.join('') : ''}`;
   return { width: 1170, height: 690, content };
 }

@@ -29,6 +29,7 @@ export interface Placing {
   height: number;
   /** In degrees. */
   turn?: number;
+  hasShadow?: boolean;
 }
 
 /** The filter of soft shadows. */
@@ -39,7 +40,7 @@ export const shadow = `<filter id="shadow" x="-30%" y="-30%" width="160%" height
 /** Draws a garment with its shadow. The picture must define the shadow and the tint of its colour. */
 export function placeGarment(
   { garment, color, print }: Look,
-  { x, y, width, height, turn = 0 }: Placing,
+  { x, y, width, height, turn = 0, hasShadow = true }: Placing,
 ): string {
   const { content, ...box } = drawGarment(garment);
   const scale = Math.min(width / box.width, height / box.height);
@@ -51,6 +52,6 @@ export function placeGarment(
       <pattern id="${print}" width="2.2" height="2.2" patternUnits="userSpaceOnUse">${prints[print]}</pattern>
       <g mask="url(#${garment})"><path d="M0 0h32v32H0z" fill="url(#${print})" opacity=".5"/></g>`
     : '';
-  return `<g ${move(scale * 0.7, scale * 1.6)} filter="url(#shadow)">${content}</g>
-    <g ${move(0, 0)}><g filter="url(#${color})">${content}</g>${printed}</g>`;
+  const shade = `<g ${move(scale * 0.7, scale * 1.6)} filter="url(#shadow)">${content}</g>`;
+  return `${hasShadow ? shade : ''}<g ${move(0, 0)}><g filter="url(#${color})">${content}</g>${printed}</g>`;
 }

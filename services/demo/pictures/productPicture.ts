@@ -36,7 +36,8 @@ const scenes = {
     <g fill="none" stroke="${mix(deep, '#3a2a20', 0.45)}" stroke-linecap="round" stroke-width="9">
       <path d="M400 250v-50c0-22 34-22 34-50s-56-30-56-2"/><path d="M400 250 210 350M400 250l190 100"/>
     </g>${hang(look, 278)}`,
-  close: (look: Look) => placeGarment(look, { x: 440, y: 700, width: 1250, height: 1500, turn: 8 }),
+  close: (look: Look) =>
+    placeGarment(look, { x: 440, y: 700, width: 1250, height: 1500, turn: 8, hasShadow: false }),
 };
 
 export type SceneName = keyof typeof scenes;
