@@ -26,6 +26,8 @@ after(() => shop.close());
 const add = async (table: TableHandle, field: FieldHandle, value: unknown, { token }: Person) =>
   (await shop.create(table, [[field, value]], token)).body.id;
 
+const encode = (groups: object[][]) => Buffer.from(JSON.stringify(groups)).toString('base64');
+
 const getIds = async (table: TableHandle, { token }: Person) =>
   (await shop.list(table, {}, token)).body.map(({ id }) => id);
 
@@ -37,7 +39,6 @@ test('guests read, but do not write', async () => {
     await shop.update(post, id, []),
     await shop.link(post.likedBy, id, anna.id),
     await shop.remove(post, id),
-    await shop.create(post, [[post.caption, 'Hi']], `${anna.token}x`),
   ];
   for (const { status, body } of answers) {
     assert.deepEqual([status, body], [401, 'Log in or create an account to take part']);
@@ -78,8 +79,28 @@ test('people change only their own record, others may follow them', async () => 
     (await shop.read(users, anna.id, {}, who.token)).body[users.phoneNumber.fieldId];
   assert.deepEqual([await getPhone(anna), await getPhone(ben)], ['555', undefined]);
   const search = [[{ field: users.phoneNumber.fieldId, type: '==', value: '555' }]];
-  const query = { column_filter: Buffer.from(JSON.stringify(search)).toString('base64') };
+  const query = { column_filter: encode(search) };
   assert.deepEqual((await shop.list(users, query, ben.token)).body, []);
+});
+
+test('links to people are made by themselves', async () => {
+  const id = await add(post, post.caption, 'Hello', anna);
+  const comment = await add(comments, comments.content, 'Hi', anna);
+  const own = await add(post, post.caption, 'Hello too', ben);
+  const attempts = [
+    await shop.link(users.following, anna.id, ben.id, ben.token),
+    await shop.link(users.following, anna.id, moderator.id, ben.token),
+    await shop.link(post.likedBy, id, moderator.id, ben.token),
+    await shop.link(post.comments, own, comment, ben.token),
+    await shop.update(post, own, [[post.comments, [comment]]], ben.token),
+  ];
+  assert.deepEqual(
+    attempts.map(({ status }) => status),
+    attempts.map(() => 403),
+  );
+  await shop.link(users.blocked, anna.id, ben.id, anna.token);
+  assert.equal((await shop.unlink(users.blocked, anna.id, ben.id, ben.token)).status, 403);
+  await shop.unlink(users.blocked, anna.id, ben.id, anna.token);
 });
 
 test('nobody makes himself a moderator', async () => {
@@ -138,6 +159,18 @@ test('nobody reads the orders and conversations of others', async () => {
   const { body } = await shop.read(users, anna.id, { include }, ben.token);
   assert.deepEqual(body[users.lines.fieldId], []);
   assert.deepEqual(body[users.conversations.fieldId], []);
+  const hints: [column: unknown, value?: unknown][] = [
+    [{ mainFieldId: users.lines.fieldId, id: orderItems.amount.fieldId }],
+    [users.conversations.fieldId, chat],
+  ];
+  for (const [field, value] of hints) {
+    const condition = { field, type: value ? 'listContains' : '>', value };
+    const query = { column_filter: encode([[condition]]), counts: users.lines.fieldId };
+    assert.deepEqual((await shop.list(users, query, ben.token)).body, []);
+    assert.equal((await shop.list(users, query, anna.token)).body.length, value ? 2 : 1);
+  }
+  const filter = [conversations.tableId, chat, conversations.participants.fieldId].join('.');
+  assert.deepEqual((await shop.list(users, { filter }, ben.token)).body, []);
   const attempts = [
     await shop.read(order, 1, {}, ben.token),
     await shop.link(conversations.participants, chat, ben.id, ben.token),

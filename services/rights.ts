@@ -30,7 +30,12 @@ const others: Row[] = [
   [tables.order.buyer, 'author'],
   [tables.orderItems.user, 'author'],
   [tables.orderInformation.user, 'author'],
+  [tables.checkouts.user, 'author'],
+  [tables.storeOrders.buyer, 'author'],
+  [tables.wishlists.owner, 'author'],
+  [tables.postImages.owner, 'author'],
   [tables.supportMessages.user, 'author'],
+  [tables.userEntries.user, 'author'],
 ];
 
 /** The shop's own records: everybody reads them, moderators change them. */
@@ -58,6 +63,9 @@ const personal: [first: FieldHandle, ...further: FieldHandle[]][] = [
   [tables.order.buyer],
   [tables.orderItems.user],
   [tables.orderInformation.user],
+  [tables.checkouts.user],
+  [tables.storeOrders.buyer],
+  [tables.storeOrderItems.order, tables.storeOrders.buyer],
   [tables.supportMessages.user],
   [tables.userNotifications.recipients],
   [tables.notificationCards.notification, tables.userNotifications.recipients],
@@ -92,6 +100,7 @@ export const rights: Rights = {
   tables: createTableRights(),
   users: {
     blocked: users.blocked.fieldId,
+    choices: [users.blocked, users.following, users.feedFollowing].map(({ fieldId }) => fieldId),
     isModerator: users.isAdmin.fieldId,
     private: [
       users.contactEmail,

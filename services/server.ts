@@ -38,7 +38,22 @@ interface ServerOptions {
   pageDir?: string;
 }
 
-const UNIQUE_VIOLATION = '23505';
+/** What the database's complaints, by their codes, mean for whoever has sent the request. */
+const complaints: [code: RegExp, refusal: Refusal][] = [
+  // Two people have asked for the same name at the same moment.
+  [/^23505$/, new Refusal('invalid', 'This is taken')],
+  // Somebody has just deleted what the record leads to.
+  [/^23503$/, new Refusal('gone', 'This is no longer there')],
+  // A value that no column can hold.
+  [/^22/, new Refusal('invalid', 'The request cannot be read')],
+];
+
+function getRefusal(error: Error): Refusal | undefined {
+  if (error instanceof Refusal) return error;
+  const code = 'code' in error ? String(error.code) : '';
+  return complaints.find(([pattern]) => pattern.test(code))?.[1];
+}
+
 const MEGABYTE = 1024 * 1024;
 
 const limitBody = (maxSize: number) =>
@@ -94,9 +109,8 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
 
   server.notFound((c) => c.json('There is nothing here', 404));
   server.onError((error, c) => {
-    if (error instanceof Refusal) return c.json(error.reason, error.status);
-    // Two people have asked for the same name at the same moment.
-    if ('code' in error && error.code === UNIQUE_VIOLATION) return c.json('This is taken', 400);
+    const refusal = getRefusal(error);
+    if (refusal) return c.json(refusal.reason, refusal.status);
     console.error(error);
     return c.json('Something went wrong. Please try again.', 500);
   });

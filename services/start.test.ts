@@ -10,10 +10,16 @@ import { startServices } from './testing/startServices';
 const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
 after(() => rmSync(dataDir, { recursive: true }));
 
-async function send<T>(address: string, method: string, path: string, token = '', body?: object) {
+async function send<T>(
+  address: string,
+  method: string,
+  path: string,
+  token?: string,
+  body?: object,
+) {
   const answer = await fetch(`${address}/api/databases/${datasourceId}${path}`, {
     method,
-    headers: { Authorization: `Bearer ${token}` },
+    headers: token ? { Authorization: `Bearer ${token}` } : {},
     body: JSON.stringify(body),
   });
   assert.equal(answer.status, 200);
@@ -23,13 +29,8 @@ async function send<T>(address: string, method: string, path: string, token = ''
 test('a killed process loses no write that it has answered', async () => {
   const first = await startServices(dataDir);
   const records = `/tables/${post.tableId}`;
-  const session = await send<{ token: string }>(
-    first.address,
-    'POST',
-    '/sessions',
-    '',
-    first.account,
-  );
+  const logIn = ['POST', '/sessions', undefined, first.account] as const;
+  const session = await send<{ token: string }>(first.address, ...logIn);
 
   const answered: number[] = [];
   const write = async (): Promise<void> => {

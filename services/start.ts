@@ -60,8 +60,7 @@ async function start(): Promise<void> {
     await database.close();
     process.exit();
   }
-  process.on('SIGINT', stop);
-  process.on('SIGTERM', stop);
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
 }
 
 start().catch((error: unknown) => {

@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict';
+import { randomBytes } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
 import { name, sql } from '../database/sql';
 import { openShop } from '../testing/shop';
+import { createToken, loadKey } from './tokens';
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 before(async () => {
@@ -75,8 +77,20 @@ test('a forgotten password is replaced by way of a temporary one', async () => {
   assert.equal((await logIn(to, "cara's secret")).status, 401);
 });
 
-test('a session ends with its account', async () => {
+test('a session that has ended, or never was, is told so even where guests may read', async () => {
   const { id, token } = await shop.signUp('dan');
+  const [header, , signature] = token.split('.');
+  const somebodyElse = Buffer.from(JSON.stringify({ userId: 1, exp: 1e10 })).toString('base64url');
+  assert.equal((await shop.list(tables.post, {}, token)).status, 200);
   assert.equal((await shop.remove(tables.users, id, token)).status, 200);
-  assert.equal((await shop.create(tables.post, [], token)).status, 401);
+  for (const ended of [
+    token,
+    createToken(1, loadKey(shop.dataDir), -1),
+    createToken(1, randomBytes(32)),
+    [header, somebodyElse, signature].join('.'),
+    [header, somebodyElse, ''].join('.'),
+    'nonsense',
+  ]) {
+    assert.equal((await shop.list(tables.post, {}, ended)).status, 401);
+  }
 });

@@ -14,19 +14,23 @@ interface Context {
   key: Buffer;
 }
 
-/** Who sends a request, told by its token. A token of a deleted user is none. */
+/**
+ * Who sends a request, told by its token; null for a guest, who has none. A token that no longer holds
+ * is refused: a user who is taken for a guest would find the cart empty.
+ */
 export async function getSession(
   authorization: string | undefined,
   { users }: Rights,
   { queries, schema, key }: Context,
 ): Promise<Session> {
-  const userId = readToken(authorization?.replace('Bearer ', '') ?? '', key);
-  if (userId === undefined) return null;
+  if (!authorization) return null;
+  const userId = readToken(authorization.replace('Bearer ', ''), key) ?? 0;
   const [user] = await queries.query<{ isModerator: boolean | null }>(
     sql`select ${name(users.isModerator)} as "isModerator" from ${name(schema.usersTable)}
       where id = ${userId}`,
   );
-  return user ? { userId, isModerator: user.isModerator === true } : null;
+  if (!user) throw new Refusal('signed out', 'Your session has ended');
+  return { userId, isModerator: user.isModerator === true };
 }
 
 interface Account {

@@ -15,16 +15,26 @@ export function loadKey(dataDir: string): Buffer {
 const encode = (value: object): string => Buffer.from(JSON.stringify(value)).toString('base64url');
 const sign = (text: string, key: Buffer): Buffer => createHmac('sha256', key).update(text).digest();
 
-export function createToken(userId: number, key: Buffer): string {
-  const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ userId })}`;
+/** In seconds. */
+const LIFETIME = 90 * 24 * 60 * 60;
+
+const getTime = (): number => Math.floor(Date.now() / 1000);
+
+export function createToken(userId: number, key: Buffer, lifetime = LIFETIME): string {
+  const payload = { userId, exp: getTime() + lifetime };
+  const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(payload)}`;
   return `${content}.${sign(content, key).toString('base64url')}`;
 }
 
-/** The user of a token that this service has signed; nothing for any other text. */
+/** The user of a token that this service has signed and that has not expired; else nothing. */
 export function readToken(token: string, key: Buffer): number | undefined {
   const [header = '', payload = '', signature = ''] = token.split('.');
   const given = Buffer.from(signature, 'base64url');
   const expected = sign(`${header}.${payload}`, key);
   if (given.length !== expected.length || !timingSafeEqual(given, expected)) return undefined;
-  return (JSON.parse(Buffer.from(payload, 'base64url').toString()) as { userId: number }).userId;
+  const { userId, exp } = JSON.parse(Buffer.from(payload, 'base64url').toString()) as {
+    userId: number;
+    exp: number;
+  };
+  return exp > getTime() ? userId : undefined;
 }

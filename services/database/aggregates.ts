@@ -1,5 +1,5 @@
 import type { AggregateSource, AppDefinition, Binding, Source } from '../../lib/types';
-import type { Context } from './readRecords';
+import type { Context } from './rights';
 import { all, list, name, sql, type Sql } from './sql';
 
 const aggregates: Record<AggregateSource['type'], (column: Sql) => Sql> = {
@@ -55,7 +55,7 @@ export async function readAggregates(
   { queries, schema }: Context,
 ): Promise<Record<string, unknown>[]> {
   const columns = [...requested.values()].map(({ type, fieldId = '' }, index) => {
-    const isNumber = schema.tables[tableId]?.[fieldId] === 'number';
+    const isNumber = schema.tables.get(tableId)?.get(fieldId) === 'number';
     const column = isNumber ? sql`record.${name(fieldId)}` : sql`null::float8`;
     return sql`${aggregates[type](column)} as ${name(String(index))}`;
   });

@@ -1,7 +1,6 @@
 import { validate as isEmail } from 'email-validator';
 import { Refusal } from '../refusal';
-import type { Context } from './readRecords';
-import { getSeenConditions, isWriter, requireSession } from './rights';
+import { getSeenConditions, isWriter, requireSession, type Context } from './rights';
 import { isRelation } from './schema';
 import { all, name, sql } from './sql';
 import type { Values } from './values';
@@ -10,11 +9,11 @@ import type { Values } from './values';
 export async function requireRecords(
   tableId: string,
   ids: number[],
-  { queries, schema, rights, session }: Context,
+  context: Context,
 ): Promise<void> {
   const unique = [...new Set(ids)];
-  const seen = getSeenConditions(schema, rights, tableId, session);
-  const found = await queries.query(
+  const seen = getSeenConditions(tableId, context);
+  const found = await context.queries.query(
     sql`select from ${name(tableId)} record where ${all([sql`id = any(${unique}::int[])`, ...seen])}`,
   );
   if (found.length < unique.length) throw new Refusal('gone', 'This is no longer there');
@@ -51,18 +50,23 @@ export async function getAccountErrors(
   return errors;
 }
 
-/** The author of a record; refused where somebody else has to write it. */
-export async function requireWriter(
-  tableId: string,
-  id: number,
-  { queries, rights, session }: Context,
-): Promise<unknown> {
-  const { author: fieldId = 'id', changedBy } = rights.tables[tableId] ?? {};
-  const [record] = await queries.query<{ author: unknown }>(
+/** Who has written a record. */
+export async function getAuthor(tableId: string, id: number, context: Context): Promise<unknown> {
+  const fieldId = context.rights.tables[tableId]?.author ?? 'id';
+  const [record] = await context.queries.query<{ author: unknown }>(
     sql`select ${name(fieldId)} as author from ${name(tableId)} where id = ${id}`,
   );
-  if (!isWriter(changedBy, record?.author, requireSession(session))) forbid();
   return record?.author;
+}
+
+/** Whether the writer may change a record. */
+export async function mayChange(tableId: string, id: number, context: Context): Promise<boolean> {
+  const author = await getAuthor(tableId, id, context);
+  return isWriter(
+    context.rights.tables[tableId]?.changedBy,
+    author,
+    requireSession(context.session),
+  );
 }
 
 export function forbid(): never {
@@ -75,7 +79,7 @@ export async function requireLinked(
   { columns, lists }: Values,
   context: Context,
 ): Promise<void> {
-  for (const [fieldId, type] of Object.entries(context.schema.tables[tableId] ?? {})) {
+  for (const [fieldId, type] of context.schema.tables.get(tableId) ?? []) {
     if (!isRelation(type)) continue;
     const ids = [lists[fieldId] ?? columns[fieldId] ?? []].flat();
     if (ids.length > 0) await requireRecords(type.tableId, ids as number[], context);

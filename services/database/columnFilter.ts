@@ -1,8 +1,10 @@
 import type { Comparator } from '../../lib/types';
 import { Refusal } from '../refusal';
-import { getCondition, getId, isComparator, parseNumber, type Tested } from './conditions';
+import { getCondition, isComparator, type Tested } from './conditions';
+import { getSeenIds, type Context } from './rights';
 import { getLinks, isRelation, type Schema } from './schema';
 import { all, any, name, sql, type Sql } from './sql';
+import { parseId } from './values';
 
 /** One test: of a field of the record, or of the record that a relation leads to. */
 interface SentCondition {
@@ -14,14 +16,16 @@ interface SentCondition {
 
 /** A column of a table; a field that does not exist never has a value. */
 function getColumn({ tables }: Schema, tableId: string, fieldId: string, alias: string): Tested {
-  const type = tables[tableId]?.[fieldId];
+  const type = tables.get(tableId)?.get(fieldId);
   const isColumn = type && type !== 'password' && (!isRelation(type) || type.type === 'belongsTo');
   return isColumn
     ? { value: sql`${name(alias)}.${name(fieldId)}`, type }
     : { value: sql`null::text`, type: 'text' };
 }
 
-function getTested(schema: Schema, tableId: string, field: SentCondition['field']): Tested {
+/** What is tested. Records that the reader does not see have no values: he could guess them. */
+function getTested(context: Context, tableId: string, field: SentCondition['field']): Tested {
+  const { schema } = context;
   if (typeof field === 'string') return getColumn(schema, tableId, field, 'record');
   const links = getLinks(schema, tableId, field.mainFieldId);
   if (!links) return getColumn(schema, tableId, field.id, 'record');
@@ -29,29 +33,33 @@ function getTested(schema: Schema, tableId: string, field: SentCondition['field'
   return {
     type,
     value: sql`(select ${value} from ${name(links.table)} link
-      join ${name(links.target)} related on related.id = link.${name(links.to)}
+      join ${name(links.target)} related
+        on related.id in (${getSeenIds(links.target, sql`link.${name(links.to)}`, context)})
       where link.${name(links.from)} = record.id order by related.id limit 1)`,
   };
 }
 
 /** Whether a relation leads to the record that the condition names. */
-function holdsRecord(schema: Schema, tableId: string, { field, value }: SentCondition): Sql {
-  const links = typeof field === 'string' ? getLinks(schema, tableId, field) : undefined;
+function holdsRecord(context: Context, tableId: string, { field, value }: SentCondition): Sql {
+  const links = typeof field === 'string' ? getLinks(context.schema, tableId, field) : undefined;
   if (!links) return sql`null::boolean`;
-  return sql`exists (select from ${name(links.table)} link where link.${name(links.from)} = record.id
-    and link.${name(links.to)} = ${parseNumber(getId(value)) ?? 0})`;
+  const named = getSeenIds(links.target, sql`${parseId(value) ?? 0}::int`, context);
+  return sql`exists (select from ${name(links.table)} link
+    where link.${name(links.from)} = record.id and link.${name(links.to)} in (${named}))`;
 }
 
-function getSql(schema: Schema, tableId: string, condition: SentCondition): Sql {
+function getSql(context: Context, tableId: string, condition: SentCondition): Sql {
   const { field, type, value, options } = condition;
-  if (type === 'listContains') return holdsRecord(schema, tableId, condition);
-  if (type === 'listNotContains') return sql`not ${holdsRecord(schema, tableId, condition)}`;
+  if (type === 'listContains') return holdsRecord(context, tableId, condition);
+  if (type === 'listNotContains') return sql`not ${holdsRecord(context, tableId, condition)}`;
   if (!isComparator(type)) throw new Refusal('invalid', `There is no comparator ${String(type)}`);
-  return getCondition(getTested(schema, tableId, field), type, value ?? '', options?.radiusKms);
+  return getCondition(getTested(context, tableId, field), type, value ?? '', options?.radiusKms);
 }
 
-const isCondition = (value: unknown): value is SentCondition =>
-  typeof value === 'object' && value !== null && 'field' in value && 'type' in value;
+function isCondition(value: unknown): value is SentCondition {
+  const { field } = (value ?? {}) as Partial<SentCondition>;
+  return typeof field === 'string' || (typeof field === 'object' && field !== null);
+}
 
 function decode(text: string): SentCondition[][] {
   let groups: unknown;
@@ -68,9 +76,9 @@ function decode(text: string): SentCondition[][] {
 }
 
 /** The condition of an encoded filter: a record passes when it passes all of one group. */
-export const getFilterCondition = (schema: Schema, tableId: string, filter: string): Sql =>
+export const getFilterCondition = (context: Context, tableId: string, filter: string): Sql =>
   any(
     decode(filter).map((group) =>
-      all(group.map((condition) => getSql(schema, tableId, condition))),
+      all(group.map((condition) => getSql(context, tableId, condition))),
     ),
   );

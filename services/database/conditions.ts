@@ -49,8 +49,10 @@ function getSides({ value, type }: Tested, comparison: unknown): [Sql, Sql] | un
     return instant === undefined ? undefined : [left, sql`${instant}::timestamptz`];
   }
   const number = parseNumber(comparison);
-  if (number === undefined) return undefined;
-  const numeric = '^\\s*[+-]?\\d+(\\.\\d+)?\\s*$';
+  if (number === undefined || !(isRelation(type) || type === 'number' || type === 'text')) {
+    return undefined;
+  }
+  const numeric = '^\\s*[+-]?\\d{1,200}(\\.\\d+)?\\s*$';
   const left =
     type === 'text'
       ? sql`case when ${value} ~ ${numeric} then ${value}::double precision end`
@@ -104,9 +106,11 @@ export const getDistance = (location: Sql, { latitude, longitude }: Point): Sql 
 const distance =
   (operator: Sql): Test =>
   ({ value, type }, comparison, radiusKms) => {
-    const { coordinates } = (comparison ?? {}) as { coordinates?: Point };
-    if (type !== 'location' || !coordinates) return NO;
-    return sql`${getDistance(value, coordinates)} ${operator} ${radiusKms}::float8`;
+    const { coordinates } = (comparison ?? {}) as { coordinates?: Point | null };
+    const { latitude = NaN, longitude = NaN } = coordinates ?? {};
+    const isKnown = [latitude, longitude, radiusKms].every(Number.isFinite);
+    if (type !== 'location' || !isKnown) return NO;
+    return sql`${getDistance(value, { latitude, longitude })} ${operator} ${radiusKms}::float8`;
   };
 
 const tests: Record<Exclude<Comparator, 'listContains' | 'listNotContains'>, Test> = {

@@ -67,9 +67,9 @@ const createOwnTables = (usersTable: string) => `
 
 /** Brings the database in line with the schema: what is there already stays. */
 export async function createTables(database: Database, schema: Schema): Promise<void> {
-  const tables = Object.entries(schema.tables);
+  const tables = [...schema.tables];
   const columns = tables.flatMap(([tableId, fields]) =>
-    Object.entries(fields).map(([fieldId, type]) => createColumn(schema, tableId, fieldId, type)),
+    [...fields].map(([fieldId, type]) => createColumn(schema, tableId, fieldId, type)),
   );
   await database.execute(
     [

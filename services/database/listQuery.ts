@@ -2,8 +2,10 @@ import { Refusal } from '../refusal';
 import { getDistance } from './conditions';
 import { getFilterCondition } from './columnFilter';
 import type { Includes } from './readRecords';
+import { getSeenIds, type Context } from './rights';
 import { getLinks, isRelation, type Schema } from './schema';
 import { name, sql, type Sql } from './sql';
+import { parseId } from './values';
 
 /** The query of a list request, as the runtime writes it. */
 export type ListQuery = Readonly<Record<string, string>>;
@@ -15,24 +17,29 @@ export const split = (text = ''): string[] => text.split(',').filter(Boolean);
 
 /** Paths such as "order.lines,user" as a tree. */
 export function getIncludes({ include }: ListQuery): Includes {
-  const includes: Includes = {};
+  const includes: Includes = new Map();
   for (const path of split(include)) {
     let level = includes;
-    for (const fieldId of path.split('.').slice(0, DEEPEST_INCLUDE)) level = level[fieldId] ??= {};
+    for (const fieldId of path.split('.').slice(0, DEEPEST_INCLUDE)) {
+      const next = level.get(fieldId) ?? new Map();
+      level.set(fieldId, next);
+      level = next;
+    }
   }
   return includes;
 }
 
 /** The records that relations lead to from one record: "table.id.field.field". */
-function getRelationCondition(schema: Schema, tableId: string, filter: string): Sql {
+function getRelationCondition(context: Context, tableId: string, filter: string): Sql {
   const [rootTable = '', rootId, ...path] = filter.split('.');
   let table = rootTable;
-  let ids = sql`${Number.parseInt(rootId ?? '') || 0}::int`;
+  let ids = sql`${parseId(rootId) ?? 0}::int`;
   for (const fieldId of path) {
-    const links = getLinks(schema, table, fieldId);
+    const links = getLinks(context.schema, table, fieldId);
     if (!links) throw new Refusal('invalid', `There is no relation ${fieldId}`);
     const [from, to] = [name(links.from), name(links.to)];
-    ids = sql`select ${to} from ${name(links.table)} where ${from} in (${ids})`;
+    const seen = getSeenIds(table, ids, context);
+    ids = sql`select ${to} from ${name(links.table)} where ${from} in (${seen})`;
     table = links.target;
   }
   if (table !== tableId) throw new Refusal('invalid', 'The relation leads to another table');
@@ -40,11 +47,11 @@ function getRelationCondition(schema: Schema, tableId: string, filter: string): 
 }
 
 /** What a list request asks of the records. */
-export function getListConditions(schema: Schema, tableId: string, query: ListQuery): Sql[] {
+export function getListConditions(context: Context, tableId: string, query: ListQuery): Sql[] {
   const { filter, column_filter: columnFilter } = query;
   return [
-    ...(filter ? [getRelationCondition(schema, tableId, filter)] : []),
-    ...(columnFilter ? [getFilterCondition(schema, tableId, columnFilter)] : []),
+    ...(filter ? [getRelationCondition(context, tableId, filter)] : []),
+    ...(columnFilter ? [getFilterCondition(context, tableId, columnFilter)] : []),
   ];
 }
 
@@ -56,7 +63,7 @@ function getOrder(
 ): Sql {
   const isDescending = sort.startsWith('-');
   const fieldId = isDescending ? sort.slice(1) : sort;
-  const type = tables[tableId]?.[fieldId];
+  const type = tables.get(tableId)?.get(fieldId);
   if (!type || isRelation(type) || type === 'password') return sql`record.id`;
 
   const [latitude, longitude] = (sortReference ?? '').split(',').map(Number);
@@ -70,14 +77,14 @@ function getOrder(
   return sql`${key} ${direction} nulls last, record.id`;
 }
 
-function getCount(text: string | undefined, most: number): number {
+function getCount(text: string | undefined, otherwise: number): number {
   const count = Number.parseInt(text ?? '');
-  return count >= 0 ? Math.min(count, most) : most;
+  return count >= 0 ? count : otherwise;
 }
 
 /** The order of a list, and the page of it that is asked for. */
 export function getPage(schema: Schema, tableId: string, query: ListQuery): Sql {
-  const limit = getCount(query.limit, LONGEST_LIST);
-  const offset = query.offset ? getCount(query.offset, Number.MAX_SAFE_INTEGER) : 0;
+  const limit = Math.min(getCount(query.limit, LONGEST_LIST), LONGEST_LIST);
+  const offset = getCount(query.offset, 0);
   return sql`order by ${getOrder(schema, tableId, query)} limit ${limit} offset ${offset}`;
 }

@@ -1,32 +1,24 @@
 import type { FieldType } from '../../lib/types';
-import type { Queries } from './connect';
-import { getSeenConditions, type Rights, type Session } from './rights';
+import { Refusal } from '../refusal';
+import { getSeenConditions, getSeenIds, type Context } from './rights';
 import { getLinks, isRelation, type Schema } from './schema';
 import { all, list, name, sql, type Sql } from './sql';
-
-/** What every read and write needs to know. */
-export interface Context {
-  queries: Queries;
-  schema: Schema;
-  rights: Rights;
-  session: Session;
-}
 
 export interface DatabaseRecord {
   id: number;
   [fieldId: string]: unknown;
 }
 
-/** Relation fields whose records come along, and theirs. */
-export interface Includes {
-  [fieldId: string]: Includes;
-}
+/** Relation fields whose records come along, each with those that come along with them. */
+export type Includes = Map<string, Includes>;
+
+const MOST_RECORDS = 50_000;
 
 /** Whether a field's value stands in the record's own row. */
 const isColumn = (type: FieldType): boolean => !isRelation(type) || type.type === 'belongsTo';
 
 function getColumns({ tables }: Schema, tableId: string): Sql {
-  const fields = Object.entries(tables[tableId] ?? {});
+  const fields = [...(tables.get(tableId) ?? [])];
   const shown = fields.filter(([, type]) => isColumn(type) && type !== 'password');
   return list(shown.map(([fieldId]) => sql`record.${name(fieldId)}`));
 }
@@ -40,6 +32,12 @@ function hidePrivateFields(tableId: string, records: DatabaseRecord[], context: 
   }
 }
 
+/** How many records a record holds, itself included: a few relations can lead to millions. */
+const sizes = new WeakMap<DatabaseRecord, number>();
+
+const getSize = (records: DatabaseRecord[]): number =>
+  records.reduce((size, record) => size + (sizes.get(record) ?? 1), 0);
+
 /** Embeds related records under the field's id and "_value"; a list's ids go under the field's own. */
 async function addRelated(
   tableId: string,
@@ -48,7 +46,7 @@ async function addRelated(
   includes: Includes,
   context: Context,
 ): Promise<void> {
-  const { queries, schema, rights, session } = context;
+  const { queries, schema } = context;
   const links = getLinks(schema, tableId, fieldId);
   if (!links) return;
   const [from, to] = [name(links.from), name(links.to)];
@@ -57,8 +55,10 @@ async function addRelated(
       where ${from} = any(${records.map(({ id }) => id)}::int[]) and ${to} is not null order by ${to}`,
   );
   const ids = [...new Set(pairs.map(({ related }) => related))];
-  const seen = getSeenConditions(schema, rights, links.target, session);
-  const conditions = [sql`record.id = any(${ids}::int[])`, ...seen];
+  const conditions = [
+    sql`record.id = any(${ids}::int[])`,
+    ...getSeenConditions(links.target, context),
+  ];
   const related = await readRecords(links.target, conditions, context, { includes });
   const relatedById = new Map(related.map((record) => [record.id, record]));
 
@@ -71,7 +71,9 @@ async function addRelated(
     const linked = lists.get(record.id) ?? [];
     if (links.isList) record[fieldId] = linked.map(({ id }) => id);
     record[`${fieldId}_value`] = links.isList ? linked : (linked[0] ?? null);
+    sizes.set(record, getSize([record, ...linked]));
   }
+  if (getSize(records) > MOST_RECORDS) throw new Refusal('invalid', 'That is too much at once');
 }
 
 /** Adds how many records a relation leads to, under the field's id and "_count". */
@@ -79,14 +81,15 @@ async function addCount(
   tableId: string,
   records: DatabaseRecord[],
   fieldId: string,
-  { queries, schema }: Context,
+  context: Context,
 ): Promise<void> {
-  const links = getLinks(schema, tableId, fieldId);
+  const links = getLinks(context.schema, tableId, fieldId);
   if (!links) return;
-  const from = name(links.from);
-  const counts = await queries.query<{ id: number; count: number }>(
-    sql`select ${from} as id, count(${name(links.to)})::int as count from ${name(links.table)}
-      where ${from} = any(${records.map(({ id }) => id)}::int[]) group by ${from}`,
+  const [from, to] = [sql`link.${name(links.from)}`, sql`link.${name(links.to)}`];
+  const counts = await context.queries.query<{ id: number; count: number }>(
+    sql`select ${from} as id, count(*)::int as count from ${name(links.table)} link
+      where ${from} = any(${records.map(({ id }) => id)}::int[])
+        and ${to} in (${getSeenIds(links.target, to, context)}) group by ${from}`,
   );
   const countById = new Map(counts.map(({ id, count }) => [id, count]));
   for (const record of records) record[`${fieldId}_count`] = countById.get(record.id) ?? 0;
@@ -104,7 +107,7 @@ export async function readRecords(
   tableId: string,
   conditions: Sql[],
   context: Context,
-  { page = sql`order by record.id`, includes = {}, counts = [] }: ReadOptions = {},
+  { page = sql`order by record.id`, includes = new Map(), counts = [] }: ReadOptions = {},
 ): Promise<DatabaseRecord[]> {
   const records = await context.queries.query<DatabaseRecord>(
     sql`select ${getColumns(context.schema, tableId)} from ${name(tableId)} record
@@ -112,7 +115,7 @@ export async function readRecords(
   );
   hidePrivateFields(tableId, records, context);
   if (records.length === 0) return records;
-  for (const [fieldId, further] of Object.entries(includes)) {
+  for (const [fieldId, further] of includes) {
     await addRelated(tableId, records, fieldId, further, context);
   }
   for (const fieldId of counts) await addCount(tableId, records, fieldId, context);

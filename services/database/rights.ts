@@ -1,6 +1,7 @@
 import { Refusal } from '../refusal';
+import type { Queries } from './connect';
 import { getLinks, type Schema } from './schema';
-import { name, sql, type Sql } from './sql';
+import { all, name, sql, type Sql } from './sql';
 
 /** Who is signed in; null for a guest. */
 export type Session = { userId: number; isModerator: boolean } | null;
@@ -26,11 +27,21 @@ export interface Rights {
   users: {
     /** The field with the people whom somebody has blocked. */
     blocked: string;
+    /** Relations to other people that somebody makes only for himself. */
+    choices: string[];
     /** The field that makes a moderator; no request can set it. */
     isModerator: string;
     /** Fields that nobody else gets to see. */
     private: string[];
   };
+}
+
+/** What every read and write needs to know. */
+export interface Context {
+  queries: Queries;
+  schema: Schema;
+  rights: Rights;
+  session: Session;
 }
 
 /** Whether relations lead from a record to a user. */
@@ -45,23 +56,23 @@ function leadsTo(schema: Schema, tableId: string, path: string[], id: Sql, userI
 }
 
 /** The conditions under which somebody may see a record, here called "record". */
-export function getSeenConditions(
-  schema: Schema,
-  { tables }: Rights,
-  tableId: string,
-  session: Session,
-): Sql[] {
-  const path = tables[tableId]?.seenBy;
+export function getSeenConditions(tableId: string, { schema, rights, session }: Context): Sql[] {
+  const path = rights.tables[tableId]?.seenBy;
   if (!path) return [];
   return [session ? leadsTo(schema, tableId, path, sql`record.id`, session.userId) : sql`false`];
 }
 
+/** Of the records with these ids, those that somebody may see. */
+export function getSeenIds(tableId: string, ids: Sql, context: Context): Sql {
+  const seen = getSeenConditions(tableId, context);
+  if (seen.length === 0) return ids;
+  return sql`select id from ${name(tableId)} record where ${all([sql`id in (${ids})`, ...seen])}`;
+}
+
 /** Keeps people, and what they have written, from the lists of those whom they have blocked. */
 export function getBlockConditions(
-  schema: Schema,
-  { tables, users }: Rights,
   tableId: string,
-  session: Session,
+  { schema, rights: { tables, users }, session }: Context,
 ): Sql[] {
   const { hiddenByBlock, author = 'id' } = tables[tableId] ?? {};
   const isUsers = tableId === schema.usersTable;
@@ -75,9 +86,9 @@ export function getBlockConditions(
 /** The fields that lists can be filtered and sorted by: the order would tell what is private. */
 export function getPublicSchema(schema: Schema, { users }: Rights): Schema {
   const { tables, usersTable } = schema;
-  const fields = Object.entries(tables[usersTable] ?? {});
+  const fields = [...(tables.get(usersTable) ?? [])];
   const shown = fields.filter(([fieldId]) => !users.private.includes(fieldId));
-  return { ...schema, tables: { ...tables, [usersTable]: Object.fromEntries(shown) } };
+  return { ...schema, tables: new Map([...tables, [usersTable, new Map(shown)]]) };
 }
 
 /** The user who writes. Guests are told what to do. */

@@ -1,9 +1,14 @@
 import type { AppDefinition, Field, FieldType, Relation } from '../../lib/types';
 
-/** The fields of every table by their ids, built-in ones included. */
+type Fields = ReadonlyMap<string, FieldType>;
+
 export interface Schema {
   datasourceId: string;
-  tables: Readonly<Record<string, Readonly<Record<string, FieldType>>>>;
+  /**
+   * The fields of every table by their ids, built-in ones included. These are maps, since a request
+   * may well ask for a field "constructor".
+   */
+  tables: ReadonlyMap<string, Fields>;
   /** The table of the people who sign in. */
   usersTable: string;
 }
@@ -28,19 +33,21 @@ const userFields: Record<string, FieldType> = {
   password: 'password',
 };
 
-const getTypes = (fields: Record<string, Field>): Record<string, FieldType> =>
-  Object.fromEntries(Object.entries(fields).map(([fieldId, { type }]) => [fieldId, type]));
+const getTypes = (fields: Record<string, Field>): [string, FieldType][] =>
+  Object.entries(fields).map(([fieldId, { type }]) => [fieldId, type]);
 
 /** The schema of the app's one database. */
 export function getSchema({ datasources }: Pick<AppDefinition, 'datasources'>): Schema {
   const [datasourceId = '', datasource] = Object.entries(datasources)[0] ?? [];
   if (datasource?.type !== 'plimb-backend') throw new Error('The app has no database');
   const usersTable = datasource.auth.table;
-  const tables = Object.entries(datasource.tables).map(([tableId, { fields }]) => [
-    tableId,
-    { ...builtIn, ...(tableId === usersTable && userFields), ...getTypes(fields) },
-  ]);
-  return { datasourceId, tables: Object.fromEntries(tables), usersTable };
+  const tables = Object.entries(datasource.tables).map(
+    ([tableId, { fields }]): [string, Fields] => {
+      const fixed = { ...builtIn, ...(tableId === usersTable && userFields) };
+      return [tableId, new Map([...Object.entries(fixed), ...getTypes(fields)])];
+    },
+  );
+  return { datasourceId, tables: new Map(tables), usersTable };
 }
 
 export const isRelation = (type: FieldType | undefined): type is Relation =>
@@ -48,12 +55,12 @@ export const isRelation = (type: FieldType | undefined): type is Relation =>
 
 /** The links of a relation field; nothing for any other field. */
 export function getLinks({ tables }: Schema, tableId: string, fieldId: string): Links | undefined {
-  const relation = tables[tableId]?.[fieldId];
+  const relation = tables.get(tableId)?.get(fieldId);
   if (!isRelation(relation)) return undefined;
   const { type, tableId: target } = relation;
   const end = { target, isList: type !== 'belongsTo' };
   if (type === 'belongsTo') return { ...end, table: tableId, from: 'id', to: fieldId };
-  const otherEnd = tables[target]?.[fieldId];
+  const otherEnd = tables.get(target)?.get(fieldId);
   if (type === 'hasMany' && isRelation(otherEnd) && otherEnd.type === 'belongsTo') {
     return { ...end, table: target, from: fieldId, to: 'id' };
   }

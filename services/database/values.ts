@@ -87,7 +87,7 @@ export function parseValues(
   const errors: Record<string, string> = {};
   for (const [fieldId, value] of Object.entries(body)) {
     if (SET_BY_SERVICE.has(fieldId)) continue;
-    const type = tables[tableId]?.[fieldId];
+    const type = tables.get(tableId)?.get(fieldId);
     const isNothing = value === null || value === undefined || value === '';
     if (!type) {
       errors[fieldId] = `There is no field ${fieldId}.`;

@@ -3,14 +3,15 @@ import { Refusal } from '../refusal';
 import {
   forbid,
   getAccountErrors,
+  getAuthor,
   isGone,
+  mayChange,
   requireLinked,
   requireRecords,
-  requireWriter,
 } from './checkWrite';
-import { requireLinks, setLinks } from './links';
-import { readRecords, type Context, type DatabaseRecord } from './readRecords';
-import { requireSession } from './rights';
+import { setLinks } from './links';
+import { readRecords, type DatabaseRecord } from './readRecords';
+import { requireSession, type Context } from './rights';
 import { getLinks } from './schema';
 import { list, name, sql } from './sql';
 import { parseValues, type Values } from './values';
@@ -46,7 +47,7 @@ async function setLists(
   context: Context,
 ): Promise<void> {
   for (const [fieldId, relatedIds] of Object.entries(lists)) {
-    await setLinks(requireLinks(tableId, fieldId, context), id, relatedIds, context);
+    await setLinks({ tableId, id, fieldId }, relatedIds, context);
   }
 }
 
@@ -79,7 +80,8 @@ export async function createRecord(
   values: Values,
   context: Context,
 ): Promise<DatabaseRecord> {
-  if (tableId !== context.schema.usersTable) addOwner(tableId, values, context);
+  const isSignUp = tableId === context.schema.usersTable;
+  if (!isSignUp) addOwner(tableId, values, context);
   await requireLinked(tableId, values, context);
   const columns = Object.entries(values.columns);
   const [created] = await context.queries.query<{ id: number }>(
@@ -89,8 +91,9 @@ export async function createRecord(
       : sql`insert into ${name(tableId)} default values returning id`,
   );
   const id = created?.id ?? 0;
-  await setLists(tableId, id, values.lists, context);
-  return readRecord(tableId, id, context);
+  const session = isSignUp ? { userId: id, isModerator: false } : context.session;
+  await setLists(tableId, id, values.lists, { ...context, session });
+  return readRecord(tableId, id, { ...context, session });
 }
 
 /** Changes a record. Without any field it only counts as changed now, which everybody may do. */
@@ -104,9 +107,9 @@ export async function updateRecord(
   requireSession(session);
   await requireRecords(tableId, [id], context);
   if (Object.keys({ ...columns, ...lists }).length > 0) {
-    const { author: authorField = '', moderated = [] } = rights.tables[tableId] ?? {};
-    const author = await requireWriter(tableId, id, context);
-    if (authorField in columns && columns[authorField] !== author) forbid();
+    const { author = '', moderated = [] } = rights.tables[tableId] ?? {};
+    if (!(await mayChange(tableId, id, context))) forbid();
+    if (author in columns && columns[author] !== (await getAuthor(tableId, id, context))) forbid();
     if (!session?.isModerator && moderated.some((fieldId) => fieldId in columns)) forbid();
   }
   await requireLinked(tableId, { columns, lists }, context);
@@ -125,6 +128,6 @@ export async function deleteRecord(tableId: string, id: number, context: Context
   requireSession(context.session);
   if (await isGone(tableId, id, context)) return;
   await requireRecords(tableId, [id], context);
-  await requireWriter(tableId, id, context);
+  if (!(await mayChange(tableId, id, context))) forbid();
   await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`);
 }

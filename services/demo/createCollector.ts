@@ -3,7 +3,7 @@ import type { ImageFile } from '../../lib/types';
 import type { Database } from '../database/connect';
 import { getLinks, hasOwnTable, type Schema } from '../database/schema';
 import { name, sql } from '../database/sql';
-import { getMetadata } from '../images/metadata';
+import { describeDrawing } from '../images/metadata';
 import { drawPicture, getPictureName } from './pictures/drawPicture';
 
 type Row = Record<string, unknown>;
@@ -56,9 +56,10 @@ export function createCollector(schema: Schema) {
     add<Table extends TableHandle>(table: Table, values: Values<Table>): number {
       const held = getRows(table.tableId);
       const id = held.length + 1;
-      const now = new Date().toISOString();
-      held.push({ id, created_at: now, updated_at: now });
+      const row: Row = { id, created_at: new Date().toISOString() };
+      held.push(row);
       change(table, id, values);
+      row.updated_at ??= row.created_at;
       return id;
     },
 
@@ -83,7 +84,7 @@ export function createCollector(schema: Schema) {
         [...pictures.values()].map(async (picture) => {
           const drawing = drawPicture(picture.url);
           if (!drawing) throw new Error(`Nothing draws ${picture.url}`);
-          picture.metadata = await getMetadata(drawing);
+          picture.metadata = await describeDrawing(drawing);
         }),
       );
       await database.transaction(async ({ query }) => {
@@ -91,7 +92,7 @@ export function createCollector(schema: Schema) {
         // Records come before the links between them.
         for (const isRecord of [true, false]) {
           for (const [table, held] of rows) {
-            if (table in schema.tables !== isRecord) continue;
+            if (schema.tables.has(table) !== isRecord) continue;
             await query(sql`insert into ${name(table)} select * from
               jsonb_populate_recordset(null::${name(table)}, ${JSON.stringify(held)}::jsonb)`);
             if (isRecord) {

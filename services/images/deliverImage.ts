@@ -1,8 +1,9 @@
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import sharp, { type Sharp } from 'sharp';
 import { isFileName } from '../isFileName';
-import { getSize, render, type Drawing, type ImageRequest } from './drawing';
-import { drawFile, getImageType, shrink } from './rasterImages';
+import { render, type Drawing, type Size } from './drawing';
+import { getImageType } from './getImageType';
 import { readStored } from './uploads';
 
 export interface ImageSources {
@@ -14,26 +15,37 @@ export interface ImageSources {
   draw(name: string): Promise<Drawing | undefined>;
 }
 
+/** How a picture is asked for: without a side, that one follows from the other. */
+interface ImageRequest extends Partial<Size> {
+  /** The picture fills the size and loses what stands out; otherwise it fits into it. */
+  isCropped: boolean;
+}
+
 interface DeliveredImage {
   data: Buffer;
   type: string;
 }
 
-/** Gives a picture from the cache, or has it drawn. */
-async function keep(file: string, draw: () => Promise<Buffer>): Promise<DeliveredImage> {
-  const type = 'image/png';
+/** The size in which a picture of this size answers a request. */
+function getSize({ width, height }: Size, { width: w, height: h, isCropped }: ImageRequest): Size {
+  if (w && h && isCropped) return { width: w, height: h };
+  const scale = Math.min((w ?? Infinity) / width, (h ?? Infinity) / height);
+  if (scale === Infinity) return { width, height };
+  return { width: Math.ceil(width * scale), height: Math.ceil(height * scale) };
+}
+
+/** Gives a picture from the cache, or has it made. */
+async function keep(file: string, make: () => Promise<Sharp>): Promise<DeliveredImage> {
+  const type = 'image/webp';
   const kept = await readFile(file).catch(() => undefined);
   if (kept) return { data: kept, type };
-  const data = await draw();
+  const data = await (await make()).webp().toBuffer();
   // Nobody reads a file that is half written.
   const draft = `${file}.${process.hrtime.bigint()}`;
   await writeFile(draft, data);
   await rename(draft, file);
   return { data, type };
 }
-
-const getFileName = (name: string, { width = 0, height = 0, isCropped }: ImageRequest): string =>
-  `${name}.${width}x${height}${isCropped ? '.cropped' : ''}.png`;
 
 /** A picture in the size asked for; nothing when there is no such picture. */
 export async function deliverImage(
@@ -42,23 +54,20 @@ export async function deliverImage(
   { folders, cache, draw }: ImageSources,
 ): Promise<DeliveredImage | undefined> {
   if (!isFileName(name)) return undefined;
-  const file = join(cache, getFileName(name, request));
+  const { width = 0, height = 0, isCropped } = request;
+  const file = join(cache, `${name}.${width}x${height}${isCropped ? '.cropped' : ''}.webp`);
   await mkdir(cache, { recursive: true });
   const drawing = await draw(name);
-  if (drawing) {
-    return keep(file, async () => (await render(drawing, getSize(drawing, request))).asPng());
-  }
+  if (drawing) return keep(file, () => render(drawing, getSize(drawing, request)));
 
   const stored = await Promise.all(folders.map((folder) => readStored(folder, name)));
   const data = stored.find((content) => content !== undefined);
   const type = data && getImageType(data);
   if (!data || !type) return undefined;
-  // A smaller copy of a moving picture would stand still.
-  if (type === 'image/gif' || (!request.width && !request.height)) return { data, type };
-  return keep(file, async () => {
-    const picture = drawFile(data);
-    if (!picture) return data;
-    const size = getSize(picture, request);
-    return (await render(await shrink(picture, size), size)).asPng();
-  });
+  if (!width && !height) return { data, type };
+  return keep(file, async () =>
+    sharp(data, { animated: true })
+      .autoOrient()
+      .resize({ ...request, fit: isCropped ? 'cover' : 'inside' }),
+  );
 }

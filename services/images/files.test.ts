@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
+import sharp from 'sharp';
 import { images } from '../../app/definition/images';
 import { openShop, type Person } from '../testing/shop';
-import { getImageType } from './rasterImages';
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let anna: Person;
@@ -22,50 +22,55 @@ const download = async (path: string) => {
   return { answer, data: Buffer.from(await answer.arrayBuffer()) };
 };
 
-/** Width and height, as a PNG begins with them. */
-const getSize = (data: Buffer) => [data.readUInt32BE(16), data.readUInt32BE(20)];
+/** The photo of a camera that was held upright: lying, with a note to turn it. */
+const photo = sharp(join('app/images', images.signInPhoto))
+  .withMetadata({ orientation: 6 })
+  .toBuffer();
 
-/** The photo as a camera stores it that was held upright: lying, with a note to turn it. */
-function getPhoto(): Buffer {
-  const photo = readFileSync(join('app/images', images.signInPhoto));
-  const exif = Buffer.from(
-    'ffe100224578696600004d4d002a00000008000101120003000000010006000000000000',
-    'hex',
-  );
-  return Buffer.concat([photo.subarray(0, 2), exif, photo.subarray(2)]);
-}
+const markup = Buffer.from(
+  '<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>',
+);
 
 test('a photo is delivered upright, in the size asked for', async () => {
-  const { status, body } = await upload('Me.JPG', getPhoto(), anna.token);
+  const { status, body } = await upload('Me.JPG', await photo, anna.token);
   assert.equal(status, 200);
   const { width, height, blurHash } = body.metadata as Record<string, unknown>;
   assert.deepEqual([body.filename, width, height], ['Me.JPG', 1950, 900]);
   assert.match(String(blurHash), /^.{36}$/);
 
   const address = `/images/${String(body.url)}?orient`;
-  assert.equal(getImageType((await download(address)).data), 'image/jpeg');
+  assert.deepEqual((await download(address)).data, await photo);
   const sizes: [query: string, size: number[]][] = [
     ['&w=200&h=200&fit=crop', [200, 200]],
     ['&w=390', [390, 180]],
     ['&w=390&h=90', [195, 90]],
   ];
   for (const [query, size] of sizes) {
-    assert.deepEqual(getSize((await download(address + query)).data), size);
+    const { width, height } = await sharp((await download(address + query)).data).metadata();
+    assert.deepEqual([width, height], size);
   }
 });
 
 test('only pictures are delivered as pictures, and no file acts as a page', async () => {
-  const fake = await upload('cat.png', Buffer.from('<script>alert(1)</script>'), anna.token);
-  assert.equal(fake.status, 400);
-  const { body } = await upload('cat.html', Buffer.from('<script>alert(1)</script>'), anna.token);
-  assert.equal((await download(`/images/${String(body.url)}`)).answer.status, 404);
-  const { answer, data } = await download(`/uploads/${String(body.url)}`);
-  assert.equal(data.toString(), '<script>alert(1)</script>');
-  assert.match(String(answer.headers.get('Content-Disposition')), /^attachment/);
+  const half = (await photo).subarray(0, 5000);
+  for (const [filename, data] of [
+    ['cat.png', markup],
+    ['cat.jpg', half],
+    ['cat', half],
+  ] as const) {
+    assert.equal((await upload(filename, data, anna.token)).status, 400);
+  }
+  for (const filename of ['cat.html', 'cat.svg']) {
+    const { body } = await upload(filename, markup, anna.token);
+    assert.equal((await download(`/images/${String(body.url)}`)).answer.status, 404);
+    const { answer, data } = await download(`/uploads/${String(body.url)}`);
+    assert.deepEqual(data, markup);
+    assert.match(String(answer.headers.get('Content-Disposition')), /^attachment/);
+  }
 });
 
 test('guests upload nothing', async () => {
-  assert.equal((await upload('me.jpg', getPhoto())).status, 401);
+  assert.equal((await upload('me.jpg', await photo)).status, 401);
 });
 
 test('no path leads out of the folder', async () => {

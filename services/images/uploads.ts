@@ -4,8 +4,8 @@ import { extname, join } from 'node:path';
 import { isFileName } from '../isFileName';
 import { Refusal } from '../refusal';
 import type { ImageFile } from '../../lib/types';
-import { getMetadata } from './metadata';
-import { drawFile } from './rasterImages';
+import { getImageType } from './getImageType';
+import { describePhoto } from './metadata';
 
 /** An uploaded file, as records hold it. */
 export interface Upload extends ImageFile {
@@ -30,11 +30,11 @@ export async function storeUpload(
   if (data.length > LARGEST_FILE) throw new Refusal('too large', 'Files must be less than 50 MB');
 
   const extension = extname(filename).toLowerCase();
-  const drawing = drawFile(data);
-  if (!drawing && PICTURE.test(extension)) {
+  const isPicture = getImageType(data) !== undefined;
+  const metadata = isPicture ? await describePhoto(data).catch(() => undefined) : undefined;
+  if (!metadata && (isPicture || PICTURE.test(extension))) {
     throw new Refusal('invalid', 'This picture cannot be read. Please choose a JPEG or a PNG.');
   }
-  const metadata = drawing && (await getMetadata(drawing));
   const suffix = /^\.[a-z0-9]{1,8}$/.test(extension) ? extension : '.bin';
   const url = `${randomUUID().replaceAll('-', '')}${suffix}`;
   await mkdir(folder, { recursive: true });

@@ -8,7 +8,7 @@ import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
 
-const LARGEST_SIDE = 3000;
+const LARGEST_SIDE = 2048;
 
 /** Names never get other contents. */
 const FOREVER = { 'Cache-Control': 'public, max-age=31536000, immutable' };

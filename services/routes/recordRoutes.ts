@@ -2,8 +2,13 @@ import { Hono, type Context as Request } from 'hono';
 import { getRequestedAggregates, readAggregates } from '../database/aggregates';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
 import { getIncludes, getListConditions, getPage, split } from '../database/listQuery';
-import { readRecords, type Context } from '../database/readRecords';
-import { getBlockConditions, getPublicSchema, getSeenConditions } from '../database/rights';
+import { readRecords } from '../database/readRecords';
+import {
+  getBlockConditions,
+  getPublicSchema,
+  getSeenConditions,
+  type Context,
+} from '../database/rights';
 import { sql } from '../database/sql';
 import { parseId } from '../database/values';
 import { checkValues, createRecord, deleteRecord, updateRecord } from '../database/writeRecords';
@@ -32,7 +37,7 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
   function getTable(c: Request<ServiceEnv>): string {
     const table = c.req.param('table') ?? '';
     const tableId = table === 'users' ? schema.usersTable : table;
-    if (!Object.hasOwn(schema.tables, tableId)) throw new Refusal('gone', 'There is no such table');
+    if (!schema.tables.has(tableId)) throw new Refusal('gone', 'There is no such table');
     return tableId;
   }
 
@@ -53,9 +58,9 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
     .get('/:table', async (c) => {
       const [tableId, query, context] = [getTable(c), c.req.query(), getContext(c)];
       const conditions = [
-        ...getListConditions(listed, tableId, query),
-        ...getSeenConditions(schema, rights, tableId, context.session),
-        ...getBlockConditions(schema, rights, tableId, context.session),
+        ...getListConditions({ ...context, schema: listed }, tableId, query),
+        ...getSeenConditions(tableId, context),
+        ...getBlockConditions(tableId, context),
       ];
       const page = getPage(listed, tableId, query);
       const requested = getRequestedAggregates(app, query.componentId, split(query.bindingIds));
@@ -70,7 +75,7 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
       const [tableId, context] = [getTable(c), getContext(c)];
       const conditions = [
         sql`record.id = ${getRecordId(c)}`,
-        ...getSeenConditions(schema, rights, tableId, context.session),
+        ...getSeenConditions(tableId, context),
       ];
       const includes = getIncludes(c.req.query());
       const [record] = await readRecords(tableId, conditions, context, { includes });
