@@ -60,9 +60,9 @@ journey(
     await phone.open('home2');
     await page.getByRole('switch', { name: 'Newsletter', checked: true }).waitFor();
 
+    const second = page.waitForResponse(/offset=20/);
     await phone.open('search3');
     await phone.see('Page by page');
-    const second = page.waitForResponse(/offset=20/);
     await phone.scroll(1500);
     const records = (await (await second).json()) as Record<string, string>[];
     const last = page.getByText(records.at(-1)?.[product.name.fieldId] ?? '', { exact: true });

@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
@@ -71,6 +71,8 @@ type Walk = (phone: Phone, shop: Shop) => Promise<void>;
 export function journey(name: string, walk: Walk, definition?: string): void {
   test(name, { timeout: 180_000 }, async () => {
     const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
+    const { DEMO_SHOP } = process.env;
+    if (DEMO_SHOP) cpSync(DEMO_SHOP, dataDir, { recursive: true });
     const shop = await openShop(dataDir, definition && `dist-${definition}`);
     const browser = await chromium.launch({ executablePath: findChromium() });
     const context = await browser.newContext({
