@@ -44,7 +44,7 @@ export function getFixedValues(props: LibraryProp[], getters: EvaluationGetters)
 function evaluate({ type, stored }: LibraryProp, context: EvaluationContext): unknown {
   const value = evaluateBinding(stored as Value, context);
   const isCondition = type === 'condition' && isBinding(stored);
-  return isCondition ? getConditionValue(value, stored, context) : value;
+  return isCondition ? (getConditionValue(value, stored, context) ?? false) : value;
 }
 
 function solveProp(prop: LibraryProp, callback: Callback | undefined, context: EvaluationContext) {

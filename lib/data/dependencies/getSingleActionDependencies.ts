@@ -35,7 +35,8 @@ export function getSingleActionDependencies(
 
   return {
     isAllowed:
-      !conditional || getConditionValue(evaluateBinding(conditional, own), conditional, own),
+      !conditional ||
+      getConditionValue(evaluateBinding(conditional, own), conditional, own) === true,
     values: {
       ...mapValues(single, evaluate),
       ...(fields && {

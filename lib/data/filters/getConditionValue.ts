@@ -7,16 +7,16 @@ import { resolveComparison, resolveOptions } from './resolveFilter';
 
 /**
  * Whether a value meets the condition stored with a binding; one without comparator asks for a true
- * value. Fails while a side of the comparison is still to be fetched.
+ * value. Nobody can tell while a side of the comparison is still to be fetched.
  */
 export function getConditionValue(
   value: unknown,
   condition: Binding,
   context: EvaluationContext,
-): boolean {
+): boolean | undefined {
   const { comparator = 'true', comparatorOptions } = condition;
   const comparison = resolveComparison(condition.comparison, context, evaluateBinding);
-  if (value === undefined || comparison === undefined) return false;
+  if (value === undefined || comparison === undefined) return undefined;
   const options = resolveOptions(comparatorOptions, context, evaluateBinding);
   return evaluateCondition(value, comparator, getBindingDataType(condition), comparison, options);
 }

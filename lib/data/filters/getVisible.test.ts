@@ -14,7 +14,7 @@ const toggle: Binding['source'] = {
 const EMAIL = 'ann@korve.shop';
 
 /** Whether an object is seen by a guest, before anything has come, and once all has. */
-function see(source: Binding['source'], condition: Partial<Binding>): boolean[] {
+function see(source: Binding['source'], condition: Partial<Binding>): (boolean | undefined)[] {
   const visibility = bind('own', source, { bindingType: 'visibility', ...condition });
   const guest = createSituation({ params });
   const user = createSituation({ userId: 1, params });
@@ -31,33 +31,33 @@ function see(source: Binding['source'], condition: Partial<Binding>): boolean[] 
   return [isVisible(guest), early, isVisible(user)];
 }
 
-test.each<[string, Binding['source'], Partial<Binding>, boolean[]]>([
+test.each<[string, Binding['source'], Partial<Binding>, (boolean | undefined)[]]>([
   [
     "the author's own controls",
     field(me, 'email'),
     { comparator: '==', comparison: author },
-    [false, false, true],
+    [false, undefined, true],
   ],
   [
     "everybody else's controls",
     author,
     { comparator: '!=', comparison: field(me, 'email') },
-    [true, false, false],
+    [true, undefined, false],
   ],
-  ['a hint to log in', field(me, 'email'), { comparator: '==' }, [true, false, false]],
+  ['a hint to log in', field(me, 'email'), { comparator: '==' }, [true, undefined, false]],
   [
     '"Following"',
     following,
     { comparator: 'listContains', comparison: route('users') },
-    [false, false, true],
+    [false, undefined, true],
   ],
   [
     '"Follow"',
     following,
     { comparator: 'listNotContains', comparison: route('users') },
-    [false, false, false],
+    [false, undefined, false],
   ],
-  ['what a blocked user wrote', toggle, { comparator: 'false' }, [true, false, false]],
+  ['what a blocked user wrote', toggle, { comparator: 'false' }, [true, undefined, false]],
   [
     'an object with another kind of binding',
     null,

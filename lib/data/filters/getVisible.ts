@@ -4,14 +4,11 @@ import { evaluateBinding } from '../bindings/evaluateBinding';
 import type { EvaluationContext } from '../context';
 import { getConditionValue } from './getConditionValue';
 
-/**
- * Whether an object's visibility condition holds. An object with a condition on something still to be
- * fetched stays hidden, so that it never shows for a moment by mistake.
- */
+/** Whether an object's visibility condition holds; nobody can tell while it waits for a record. */
 export function getVisible(
   { attributes: { visibility } }: { attributes: Pick<CommonAttributes, 'visibility'> },
   context: EvaluationContext,
-): boolean {
+): boolean | undefined {
   if (visibility?.bindingType !== bindingTypes.VISIBILITY) return true;
   return getConditionValue(evaluateBinding(visibility, context), visibility, context);
 }

@@ -54,7 +54,10 @@ function BoundObject(props: DrawnProps) {
   const own = useMemo(() => ({ id, dataBinding }), [dataBinding, id]);
   const visible = useEvaluation(condition, getVisible);
   const bindingData = useEvaluation(own, getObjectBinding);
-  return visible ? <DrawnObject {...props} bindingData={bindingData} /> : null;
+  if (visible) return <DrawnObject {...props} bindingData={bindingData} />;
+  // Until its condition can be told, the object keeps its room: what stands below it must not move.
+  const isOpen = visible === undefined && props.place;
+  return isOpen ? <View style={[props.place, { height: attributes.height }]} /> : null;
 }
 
 const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
