@@ -17,6 +17,12 @@ export function getFailureAnswer(failure: unknown): Answer | undefined {
 export const isRefused = (failure: unknown): boolean =>
   (getFailureAnswer(failure)?.status ?? 500) < 500;
 
+/** Whether a write found no service and is sent again later. */
+export const isPostponed = (
+  write: { isRepeatable: boolean } | undefined,
+  failure: unknown,
+): boolean => Boolean(write?.isRepeatable) && !getFailureAnswer(failure);
+
 /**
  * What the service says about a request that it refused: the body of its answer, or the first text
  * in it. Empty when it says nothing, or did not answer.

@@ -64,6 +64,7 @@ test('writes without a network stay in sight and go out in their order', async (
   await expect(rename(store, 1, 'Second')).rejects.toThrow();
   expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Second' });
   expect(getItemById(store.getState(), 'products', 3)).toBeNull();
+  expect(getCurrentToast(store.getState())?.body).toContain('saved later');
 
   service.offline = false;
   await reconnect(store);

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Middleware, UnknownAction } from 'redux';
 import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
-import { getFailureAnswer } from './failures';
+import { getFailureAnswer, isPostponed } from './failures';
 import { request } from './request';
 import { getPayload, unsafeGetToken } from './tokens';
 
@@ -107,7 +107,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     const failed = (Object.keys(METHODS) as WriteType[]).find(
       (kind) => type === `${kind}_REJECTED`,
     );
-    if (failed && meta?.isRepeatable && !getFailureAnswer(payload)) {
+    if (failed && meta && isPostponed(meta, payload)) {
       keep([...writes, { type: failed, meta, userId: getUserId(meta) }]);
       tryLater();
     } else if (writes.length > 0 && type.endsWith('_FULFILLED')) {

@@ -1,5 +1,5 @@
 import { getEndpoint } from '../protocol/apiURL';
-import { getFailureAnswer, isRefused } from '../protocol/failures';
+import { getFailureAnswer, isPostponed, isRefused } from '../protocol/failures';
 import type { Answer } from '../protocol/request';
 import type { StoredRecord } from '../context';
 import { LOGOUT } from './auth';
@@ -48,11 +48,12 @@ function takeBackWrite(
   state: DataState,
   { meta, payload }: { meta: WriteMeta; payload: unknown },
 ): DataState {
-  const answer = getFailureAnswer(payload);
-  if (!answer && meta.isRepeatable) return state;
+  if (isPostponed(meta, payload)) return state;
   // A later write or fetch may have replaced what this write has shown.
   const isShown = state.tables[meta.tableId]?.[meta.objectId] === meta.shownObject;
-  return isShown ? setHeld(state, meta, answer?.status === 404 ? null : meta.oldObject) : state;
+  return isShown
+    ? setHeld(state, meta, getFailureAnswer(payload)?.status === 404 ? null : meta.oldObject)
+    : state;
 }
 
 export const dataReducer = createUpdater<DataState, DataOperation>(initialState, {

@@ -1,4 +1,4 @@
-import { FAILURE_TEXT, getErrorMessage } from '../protocol/failures';
+import { FAILURE_TEXT, getErrorMessage, isPostponed } from '../protocol/failures';
 import type { RootState } from '../state';
 import { createUpdater } from './createUpdater';
 import { API_LOCATION_REJECTED } from './location';
@@ -20,18 +20,28 @@ type ToastType = typeof DEVICE_LOCATION_UNAVAILABLE | typeof API_LOCATION_REJECT
 
 type Write = `${'CREATE' | 'UPDATE' | 'DELETE'}_OBJECT` | `${'CREATE' | 'DELETE'}_ASSOCIATION`;
 
+type FailedWrite = {
+  type: `${Write}_REJECTED`;
+  payload?: unknown;
+  meta?: { isRepeatable: boolean };
+};
+
 type ToastsOperation =
   | { type: 'toasts/show'; body: string }
   | { type: 'toasts/remove' }
   | { type: ToastType }
-  | { type: `${Write}_REJECTED`; payload?: unknown };
+  | FailedWrite;
 
 const makeToast = (body: string): ToastsState => ({ toast: { id: Date.now(), body } });
 
 const tellNoLocation = () => makeToast('Location Data Is Not Available');
 
-const tellRefusal = (_: ToastsState, { payload }: { payload?: unknown }) =>
-  makeToast(getErrorMessage(payload) || FAILURE_TEXT);
+const tellFailure = (_: ToastsState, { payload, meta }: FailedWrite) =>
+  makeToast(
+    isPostponed(meta, payload)
+      ? 'No connection. Your change will be saved later.'
+      : getErrorMessage(payload) || FAILURE_TEXT,
+  );
 
 export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
   { toast: null },
@@ -40,11 +50,11 @@ export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
     'toasts/remove': (state) => (state.toast ? { toast: null } : state),
     [DEVICE_LOCATION_UNAVAILABLE]: tellNoLocation,
     [API_LOCATION_REJECTED]: tellNoLocation,
-    CREATE_OBJECT_REJECTED: tellRefusal,
-    UPDATE_OBJECT_REJECTED: tellRefusal,
-    DELETE_OBJECT_REJECTED: tellRefusal,
-    CREATE_ASSOCIATION_REJECTED: tellRefusal,
-    DELETE_ASSOCIATION_REJECTED: tellRefusal,
+    CREATE_OBJECT_REJECTED: tellFailure,
+    UPDATE_OBJECT_REJECTED: tellFailure,
+    DELETE_OBJECT_REJECTED: tellFailure,
+    CREATE_ASSOCIATION_REJECTED: tellFailure,
+    DELETE_ASSOCIATION_REJECTED: tellFailure,
   },
 );
 
