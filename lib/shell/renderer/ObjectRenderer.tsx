@@ -1,8 +1,8 @@
 import { memo, useMemo, type ReactNode } from 'react';
-import { View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { objectComponents } from '../../components';
 import type { FieldProps, ObjectProps } from '../../components/ObjectProps';
-import { useEvaluation, useRuntime, useScreen } from '../../context';
+import { useActivity, useEvaluation, useRuntime, useScreen } from '../../context';
 import { getObjectBinding } from '../../data/bindings/getObjectBinding';
 import { getVisible } from '../../data/filters/getVisible';
 import type { ScreenObject } from '../../types';
@@ -55,9 +55,16 @@ function BoundObject(props: DrawnProps) {
   const visible = useEvaluation(condition, getVisible);
   const bindingData = useEvaluation(own, getObjectBinding);
   if (visible) return <DrawnObject {...props} bindingData={bindingData} />;
-  // Until its condition can be told, the object keeps its room: what stands below it must not move.
-  const isOpen = visible === undefined && props.place;
-  return isOpen ? <View style={[props.place, { height: attributes.height }]} /> : null;
+  return visible === undefined && <ExpectedObject {...props} />;
+}
+
+/** Keeps the room of an object until its records have come, so that what stands below does not move. */
+function ExpectedObject({ object, place }: ObjectRendererProps) {
+  const { topScreen, active } = useActivity();
+  const isLoading = topScreen && !active;
+  return (
+    isLoading && <View style={[styles.expected, place, { height: object.attributes.height }]} />
+  );
 }
 
 const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
@@ -90,3 +97,5 @@ function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({ expected: { backgroundColor: '#f2f2f2', borderRadius: 8 } });
