@@ -2,12 +2,11 @@ import { execFileSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome'];
-
-function findOnPath(): string | undefined {
+/** The first of these programs that there is. */
+function findOnPath(...names: string[]): string | undefined {
   const folders: string[] = (process.env.PATH ?? '').split(delimiter);
-  return folders
-    .flatMap((folder) => NAMES.map((name) => join(folder, name)))
+  return names
+    .flatMap((name) => folders.map((folder) => join(folder, name)))
     .find((path) => {
       try {
         accessSync(path, constants.X_OK);
@@ -18,10 +17,14 @@ function findOnPath(): string | undefined {
     });
 }
 
+const findBrowser = () => findOnPath('chromium', 'chromium-browser', 'google-chrome');
+
 /** The browser for the journeys: CHROMIUM_PATH, one on the PATH, or a newly installed one. */
 export function findChromium(): string {
-  const found = process.env.CHROMIUM_PATH ?? findOnPath();
+  const found = process.env.CHROMIUM_PATH ?? findBrowser();
   if (found) return found;
+  const missing = new Error('Found no chromium. Install it, or set CHROMIUM_PATH to its program.');
+  if (!findOnPath('apt-get')) throw missing;
   console.log('Installing chromium for the tests in a browser.');
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo'];
   const run = (...command: string[]) => {
@@ -30,7 +33,7 @@ export function findChromium(): string {
   };
   run('apt-get', 'update', '-qq');
   run('apt-get', 'install', '-y', '-qq', 'chromium');
-  const installed = findOnPath();
-  if (!installed) throw new Error('Found no chromium. Set CHROMIUM_PATH to its program.');
+  const installed = findBrowser();
+  if (!installed) throw missing;
   return installed;
 }

@@ -35,7 +35,10 @@ const parsers: Record<number, (text: string) => string> = {
   [pgliteTypes.DATE]: (text) => text,
 };
 
-/** A database inside this process, kept in a folder; without one it lives in memory. */
+/**
+ * A database inside this process, kept in a folder; without one it lives in memory. What it has
+ * answered outlives the process, but not a power cut: it never waits for the disk.
+ */
 export async function openFolder(folder?: string): Promise<Database> {
   if (folder) mkdirSync(folder, { recursive: true });
   const unlock = folder ? lockFolder(folder) : () => undefined;

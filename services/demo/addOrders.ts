@@ -18,6 +18,9 @@ const coupons: [
   [90557310264, 'FRIENDS5', 5, 'Mustard'],
 ];
 
+/** What fits the demo account. */
+const ownSizes = ['S', '38', 'One size'];
+
 const toCents = (price: number) => Math.round(price * 100) / 100;
 
 /**
@@ -64,7 +67,9 @@ export function addOrders(
     const factor = couponId ? Number(getValue(coupon, couponId, 'factor')) : 1;
     const amount = toCents(price * factor);
     const [color = 0] = getLinked(product.colors, productId);
-    const size = pick(getLinked(product.sizes, productId));
+    const size = getLinked(product.sizes, productId).find((id) =>
+      ownSizes.includes(String(getValue(sizes, id, 'size'))),
+    );
     return add(orderItems, {
       name: getValue(product, productId, 'name'),
       image: getValue(product, productId, 'image'),
@@ -78,7 +83,7 @@ export function addOrders(
       color,
       colorName: getValue(productColors, color, 'name'),
       size,
-      sizeName: getValue(sizes, size, 'size'),
+      sizeName: size && getValue(sizes, size, 'size'),
       product: productId,
       user: buyer,
       order: orderId,

@@ -70,7 +70,7 @@ export function addReviews(
     if (line === undefined && !isLikely(0.75)) continue;
     const [category = 0] = getLinked(tables.product.categories, product);
     const name = String(getValue(tables.categories, category, 'name'));
-    const authors = [...(line ? [buyer] : []), ...pickSome(others, between(1, 5))];
+    const authors = [...(line ? [buyer] : []), ...pickSome(others, between(2, 6))];
     const given = pickSome([...general, ...(special[name] ?? clothes)], authors.length);
     given.forEach(([rating, title, content], index) => {
       const author = authors[index];
