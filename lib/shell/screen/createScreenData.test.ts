@@ -94,6 +94,22 @@ test('further pages are asked for until one comes back short', async () => {
   expect(service.requests.at(-1)?.query.get('limit')).toBe('60');
 });
 
+test('a page that did not come is asked for again by itself', async () => {
+  const { data, service, state } = start(45);
+  data.setup(true);
+  await pass();
+  service.offline = true;
+  await data.loadMore();
+  await data.loadMore();
+  expect(state.failed).toBe(true);
+  await pass(5000);
+
+  service.offline = false;
+  await pass(5000);
+  expect(state.failed).toBe(false);
+  expect(service.requests.map(({ query }) => query.get('offset'))).toEqual([null, null, '20']);
+});
+
 test('a deleted record leaves the rest of the screen its data, and may come back', async () => {
   const dataBindings = {
     name: bind('name', field(route('orders'), 'name')),

@@ -30,6 +30,18 @@ const PAGE_SIZE = 20;
 const POLL_INTERVAL = 10_000;
 const RETRY_INTERVAL = 5_000;
 
+/** Fails when the service is out of reach. What it turns down does not keep the rest from coming. */
+const waitForAll = (requests: unknown[]) =>
+  Promise.all(
+    requests.map(async (request) => {
+      try {
+        await request;
+      } catch (failure) {
+        if (!isRefused(failure)) throw failure;
+      }
+    }),
+  );
+
 /**
  * The data of one drawn screen: fetches what its bindings and actions read, polls what asks for it,
  * loads further pages, and runs the screen's on-visit action.
@@ -50,6 +62,8 @@ export function createScreenData(
   let onTop = false;
   let visited = false;
   let loading = false;
+  /** The user has reached the end of a list, and the next page did not come. */
+  let isShort = false;
 
   const getScreenDependencies = () =>
     getDependencies(screen, { ...runtime, state: store.getState() });
@@ -85,19 +99,10 @@ export function createScreenData(
     timers = [];
   }
 
-  /** What the service turns down does not keep the rest from coming. */
-  async function fetchAllowed(dependency: Dependency) {
-    try {
-      await fetchAgain(dependency);
-    } catch (failure) {
-      if (!isRefused(failure)) throw failure;
-    }
-  }
-
   async function fetchAll(dependencies: Dependency[]) {
-    await Promise.all(dependencies.filter(({ fetchFirst }) => fetchFirst).map(fetchAllowed));
-    await Promise.all([
-      ...dependencies.filter(({ fetchFirst }) => !fetchFirst).map(fetchAllowed),
+    await waitForAll(dependencies.filter(({ fetchFirst }) => fetchFirst).map(fetchAgain));
+    await waitForAll([
+      ...dependencies.filter(({ fetchFirst }) => !fetchFirst).map(fetchAgain),
       // Why there is no location stands in the store.
       usesLocation &&
         store
@@ -138,6 +143,10 @@ export function createScreenData(
     if (isCurrent()) poll(dependencies);
   }
 
+  function tryLater() {
+    timers.push(setTimeout(() => void load(), RETRY_INTERVAL));
+  }
+
   /** One pass over everything that the screen reads. A later pass takes over from an earlier one. */
   async function load(task = 'Screen::setup') {
     stop();
@@ -151,8 +160,12 @@ export function createScreenData(
     }
     if (!isCurrent()) return;
     onChange({ loaded: true, failed, gone: getScreenDependencies().some(isGone) });
-    if (failed) timers = [setInterval(() => void load(), RETRY_INTERVAL)];
-    else if (onTop) await visit();
+    if (failed) return tryLater();
+    if (isShort) {
+      isShort = false;
+      void loadMore();
+    }
+    if (onTop) await visit();
   }
 
   /** Loads the next page of each list that has one. */
@@ -170,10 +183,12 @@ export function createScreenData(
     loading = true;
     onChange({ loading: true });
     try {
-      await Promise.all(next.map((list) => fetchPage(list, getHeldCount(list), PAGE_SIZE)));
+      await waitForAll(next.map((list) => fetchPage(list, getHeldCount(list), PAGE_SIZE)));
+      isShort = false;
     } catch {
+      if (!isShort) tryLater();
+      isShort = true;
       onChange({ failed: true });
-      timers.push(setInterval(() => void load(), RETRY_INTERVAL));
     }
     loading = false;
     onChange({ loading: false });
