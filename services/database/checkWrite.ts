@@ -8,7 +8,7 @@ import type { Values } from './values';
 /** Refuses records that do not exist, or that the writer does not get to see. */
 export async function requireRecords(
   tableId: string,
-  ids: number[],
+  ids: readonly number[],
   context: Context,
 ): Promise<void> {
   const unique = [...new Set(ids)];
@@ -19,9 +19,15 @@ export async function requireRecords(
   if (found.length < unique.length) throw new Refusal('gone', 'This is no longer there');
 }
 
-/** Whether there is no such record any more. */
-export async function isGone(tableId: string, id: number, { queries }: Context): Promise<boolean> {
-  const found = await queries.query(sql`select from ${name(tableId)} where id = ${id}`);
+/** Whether none of these records is there any more. */
+export async function areGone(
+  tableId: string,
+  ids: readonly number[],
+  { queries }: Context,
+): Promise<boolean> {
+  const found = await queries.query(
+    sql`select from ${name(tableId)} where id = any(${ids}::int[]) limit 1`,
+  );
   return found.length === 0;
 }
 
@@ -50,23 +56,29 @@ export async function getAccountErrors(
   return errors;
 }
 
-/** Who has written a record. */
-export async function getAuthor(tableId: string, id: number, context: Context): Promise<unknown> {
-  const fieldId = context.rights.tables[tableId]?.author ?? 'id';
-  const [record] = await context.queries.query<{ author: unknown }>(
-    sql`select ${name(fieldId)} as author from ${name(tableId)} where id = ${id}`,
+/** Who has written these records. */
+export async function getAuthors(
+  tableId: string,
+  ids: number[],
+  { queries, rights }: Context,
+): Promise<unknown[]> {
+  const author = name(rights.tables[tableId]?.author ?? 'id');
+  const rows = await queries.query<{ author: unknown }>(
+    sql`select distinct ${author} as author from ${name(tableId)} where id = any(${ids}::int[])`,
   );
-  return record?.author;
+  return rows.map((row) => row.author);
 }
 
-/** Whether the writer may change a record. */
-export async function mayChange(tableId: string, id: number, context: Context): Promise<boolean> {
-  const author = await getAuthor(tableId, id, context);
-  return isWriter(
-    context.rights.tables[tableId]?.changedBy,
-    author,
-    requireSession(context.session),
-  );
+/** Whether the writer may change all of these records. */
+export async function mayChange(
+  tableId: string,
+  ids: number[],
+  context: Context,
+): Promise<boolean> {
+  const session = requireSession(context.session);
+  const { changedBy } = context.rights.tables[tableId] ?? {};
+  const authors = await getAuthors(tableId, ids, context);
+  return authors.every((author) => isWriter(changedBy, author, session));
 }
 
 export function forbid(): never {

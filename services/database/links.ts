@@ -1,18 +1,18 @@
 import { Refusal } from '../refusal';
-import { forbid, isGone, mayChange, requireRecords } from './checkWrite';
+import { areGone, forbid, mayChange, requireRecords } from './checkWrite';
 import { requireSession, type Context } from './rights';
 import { getLinks, hasOwnTable, type Links } from './schema';
 import { name, sql, type Sql } from './sql';
 
-/** Two records and the relation of the first one that links them. */
+/** A record, the relation that links it with others, and these. */
 export interface Link {
   tableId: string;
   id: number;
   fieldId: string;
-  relatedId: number;
+  relatedIds: number[];
 }
 
-function getRelation({ tableId, fieldId }: Omit<Link, 'relatedId'>, { schema }: Context): Links {
+function getRelation({ tableId, fieldId }: Link, { schema }: Context): Links {
   const links = getLinks(schema, tableId, fieldId);
   if (!links) throw new Refusal('invalid', `There is no relation ${fieldId}`);
   return links;
@@ -29,86 +29,80 @@ async function requireLinker(link: Link, links: Links, context: Context): Promis
   const isOthersChoice = rights.users.choices.includes(link.fieldId) && link.id !== userId;
   if (isAuthorship || isOthersChoice) forbid();
 
-  // A link without a table of its own is a field of one of the two records.
-  const ends: [tableId: string, id: number, isWritten: boolean][] = [
-    [link.tableId, link.id, links.to !== 'id'],
-    [links.target, link.relatedId, links.from !== 'id'],
+  // A link without a table of its own is a field of the record at one of its ends.
+  const ends: [tableId: string, ids: number[], isWritten: boolean][] = [
+    [link.tableId, [link.id], links.to !== 'id'],
+    [links.target, link.relatedIds, links.from !== 'id'],
   ];
-  if (ends.some(([tableId, id]) => tableId === schema.usersTable && id === userId)) return;
-  for (const [tableId, id, isWritten] of ends) {
-    if (isWritten && (await mayChange(tableId, id, context))) return;
+  for (const [tableId, ids, isWritten] of ends) {
+    const isWriter = tableId === schema.usersTable && ids.every((id) => id === userId);
+    if (isWriter || (isWritten && (await mayChange(tableId, ids, context)))) return;
   }
   forbid();
 }
 
-async function addLink(link: Link, links: Links, context: Context): Promise<void> {
+async function addLinks(link: Link, links: Links, context: Context): Promise<void> {
   await requireLinker(link, links, context);
   const [table, from, to] = [name(links.table), name(links.from), name(links.to)];
-  const { id, relatedId } = link;
+  const { id, relatedIds } = link;
   let statement: Sql;
   if (hasOwnTable(links)) {
-    statement = sql`insert into ${table} (${from}, ${to}) values (${id}, ${relatedId})
+    statement = sql`insert into ${table} (${from}, ${to}) select ${id}::int, unnest(${relatedIds}::int[])
       on conflict do nothing`;
   } else if (links.from === 'id') {
-    statement = sql`update ${table} set ${to} = ${relatedId} where id = ${id}`;
+    statement = sql`update ${table} set ${to} = ${relatedIds[0]} where id = ${id}`;
   } else {
-    statement = sql`update ${table} set ${from} = ${id} where id = ${relatedId}`;
+    statement = sql`update ${table} set ${from} = ${id} where id = any(${relatedIds}::int[])`;
   }
   await context.queries.query(statement);
 }
 
-async function removeLink(link: Link, links: Links, context: Context): Promise<void> {
+async function removeLinks(link: Link, links: Links, context: Context): Promise<void> {
   await requireLinker(link, links, context);
   const [table, from, to] = [name(links.table), name(links.from), name(links.to)];
-  const pair = sql`where ${from} = ${link.id} and ${to} = ${link.relatedId}`;
+  const linked = sql`where ${from} = ${link.id} and ${to} = any(${link.relatedIds}::int[])`;
   const column = links.from === 'id' ? to : from;
   await context.queries.query(
     hasOwnTable(links)
-      ? sql`delete from ${table} ${pair}`
-      : sql`update ${table} set ${column} = null ${pair}`,
+      ? sql`delete from ${table} ${linked}`
+      : sql`update ${table} set ${column} = null ${linked}`,
   );
 }
 
 /** Makes these records the only ones that a relation leads to. */
-export async function setLinks(
-  record: Omit<Link, 'relatedId'>,
-  relatedIds: number[],
-  context: Context,
-): Promise<void> {
-  const links = getRelation(record, context);
+export async function setLinks(link: Link, context: Context): Promise<void> {
+  const links = getRelation(link, context);
   const rows = await context.queries.query<{ id: number }>(
     sql`select ${name(links.to)} as id from ${name(links.table)}
-      where ${name(links.from)} = ${record.id}`,
+      where ${name(links.from)} = ${link.id}`,
   );
   const linked = new Set(rows.map(({ id }) => id));
-  const wanted = new Set(relatedIds);
-  for (const relatedId of linked) {
-    if (!wanted.has(relatedId)) await removeLink({ ...record, relatedId }, links, context);
-  }
-  for (const relatedId of wanted) {
-    if (!linked.has(relatedId)) await addLink({ ...record, relatedId }, links, context);
-  }
+  const wanted = new Set(link.relatedIds);
+  const gone = [...linked].filter((id) => !wanted.has(id));
+  const added = [...wanted].filter((id) => !linked.has(id));
+  if (gone.length > 0) await removeLinks({ ...link, relatedIds: gone }, links, context);
+  if (added.length > 0) await addLinks({ ...link, relatedIds: added }, links, context);
 }
 
-/** Links two records. A link that exists counts as done. */
+/** Links records. A link that exists counts as done. */
 export async function linkRecords(link: Link, context: Context): Promise<void> {
   requireSession(context.session);
   const links = getRelation(link, context);
   await requireRecords(link.tableId, [link.id], context);
-  await requireRecords(links.target, [link.relatedId], context);
-  await addLink(link, links, context);
+  await requireRecords(links.target, link.relatedIds, context);
+  await addLinks(link, links, context);
 }
 
-/** Unlinks two records. A link that is gone counts as done. */
+/** Unlinks records. A link that is gone counts as done. */
 export async function unlinkRecords(link: Link, context: Context): Promise<void> {
   requireSession(context.session);
   const links = getRelation(link, context);
-  for (const [tableId, id] of [
-    [link.tableId, link.id],
-    [links.target, link.relatedId],
+  for (const [tableId, ids] of [
+    [link.tableId, [link.id]],
+    [links.target, link.relatedIds],
   ] as const) {
-    if (await isGone(tableId, id, context)) return;
-    await requireRecords(tableId, [id], context);
+    if (await areGone(tableId, ids, context)) return;
+    await requireRecords(tableId, ids, context);
   }
-  await removeLink(link, links, context);
+  await removeLinks(link, links, context);
 }

@@ -1,10 +1,10 @@
 import { hashPassword } from '../accounts/passwords';
 import { Refusal } from '../refusal';
 import {
+  areGone,
   forbid,
   getAccountErrors,
-  getAuthor,
-  isGone,
+  getAuthors,
   mayChange,
   requireLinked,
   requireRecords,
@@ -47,7 +47,7 @@ async function setLists(
   context: Context,
 ): Promise<void> {
   for (const [fieldId, relatedIds] of Object.entries(lists)) {
-    await setLinks({ tableId, id, fieldId }, relatedIds, context);
+    await setLinks({ tableId, id, fieldId, relatedIds }, context);
   }
 }
 
@@ -108,8 +108,9 @@ export async function updateRecord(
   await requireRecords(tableId, [id], context);
   if (Object.keys({ ...columns, ...lists }).length > 0) {
     const { author = '', moderated = [] } = rights.tables[tableId] ?? {};
-    if (!(await mayChange(tableId, id, context))) forbid();
-    if (author in columns && columns[author] !== (await getAuthor(tableId, id, context))) forbid();
+    if (!(await mayChange(tableId, [id], context))) forbid();
+    const [writtenBy] = await getAuthors(tableId, [id], context);
+    if (author in columns && columns[author] !== writtenBy) forbid();
     if (!session?.isModerator && moderated.some((fieldId) => fieldId in columns)) forbid();
   }
   await requireLinked(tableId, { columns, lists }, context);
@@ -126,8 +127,8 @@ export async function updateRecord(
 /** Deletes a record. One that is gone already counts as done. */
 export async function deleteRecord(tableId: string, id: number, context: Context): Promise<void> {
   requireSession(context.session);
-  if (await isGone(tableId, id, context)) return;
+  if (await areGone(tableId, [id], context)) return;
   await requireRecords(tableId, [id], context);
-  if (!(await mayChange(tableId, id, context))) forbid();
+  if (!(await mayChange(tableId, [id], context))) forbid();
   await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`);
 }

@@ -51,7 +51,7 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
     const id = parseId(relatedId);
     if (id === undefined) throw gone();
     const fieldId = c.req.param('field') ?? '';
-    return { tableId: getTable(c), id: getRecordId(c), fieldId, relatedId: id };
+    return { tableId: getTable(c), id: getRecordId(c), fieldId, relatedIds: [id] };
   };
 
   return new Hono<ServiceEnv>()
