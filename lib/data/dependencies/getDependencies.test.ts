@@ -123,13 +123,17 @@ test.each<[string, Binding[], Partial<Dependency>[]]>([
         'list',
         table('orders', {
           options: {
-            filter: { fieldId: bind('f', lines), comparator: 'listContains', comparison: me },
+            filter: {
+              fieldId: bind('f', relation(lines, 'likes', 'users')),
+              comparator: 'listContains',
+              comparison: me,
+            },
             limit: '8',
           },
         }),
       ),
     ],
-    [{ tableId: 'orders', limit: null, includes: ['lines'] }, { tableId: 'users' }],
+    [{ tableId: 'orders', limit: null, includes: ['lines.likes'] }, { tableId: 'users' }],
   ],
   [
     'the list of a toggle with the record that holds it',

@@ -19,11 +19,21 @@ const isLiked: FilterCondition = {
   comparison: me,
 };
 
+const isFollowed: FilterCondition = {
+  ...isLiked,
+  fieldId: bind('b', relation(likes, 'following', 'users')),
+};
+
 const sent = { field: 'price', value: '50', type: '<' };
 
 test.each<[string, Filter, unknown]>([
   ['a condition', isCheap, [[sent]]],
-  ['what the service can test of a group', [isCheap, isLiked], [[sent]]],
+  ['what the service can test of a group', [isCheap, isFollowed], [[sent]]],
+  [
+    'a search among the related records of a row',
+    [[isCheap], [isLiked]],
+    [[sent], [{ field: 'likes', value: 1, type: 'listContains' }]],
+  ],
   ['equal groups once', [[isCheap], [isCheap]], [[sent]]],
   ['only groups with a condition left', [[untouched], [untouched, isCheap]], [[sent]]],
   [
@@ -80,8 +90,8 @@ test.each<[string, Filter, unknown]>([
 test.each<[string, Filter | undefined]>([
   ['no filter', undefined],
   ['an input that nobody has touched', untouched],
-  ['a list, which only the device can search', isLiked],
-  ['a group that only the device can test beside another', [[isCheap], [isLiked]]],
+  ['a list further off, which only the device can search', isFollowed],
+  ['a group that only the device can test beside another', [[isCheap], [isFollowed]]],
 ])('sends nothing for %s', (_, filter) => {
   expect(buildColumnFilter(filter, getContext())).toBe('');
 });

@@ -1,10 +1,11 @@
 import { encode } from 'js-base64';
 import { comparators } from '../../platformConstants';
-import type { Comparator, DataType, Filter, ListOptions } from '../../types';
+import type { Comparator, DataType, Filter, FilterCondition, ListOptions } from '../../types';
 import { asKilometers } from '../bindings/distances';
 import { evaluateBinding } from '../bindings/evaluateBinding';
+import { getRecordId } from '../bindings/getRecordId';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
-import { isInRow, isRelation, isSource } from '../bindings/sources';
+import { isInRow, isPlainRelation, isRelation, isSource } from '../bindings/sources';
 import type { EvaluationContext } from '../context';
 import { getGroups, resolveFilter, type ResolvedCondition } from './resolveFilter';
 
@@ -23,16 +24,23 @@ export interface SentCondition {
 }
 
 const { TRUE, FALSE, DISTANCE_LESS_THAN, DISTANCE_GREATER_THAN } = comparators;
+const { LIST_CONTAINS, LIST_NOT_CONTAINS } = comparators;
 const SWITCHES = new Set<Comparator>([TRUE, FALSE]);
 const DISTANCES = new Set<Comparator>([DISTANCE_LESS_THAN, DISTANCE_GREATER_THAN]);
+const LISTS = new Set<Comparator | undefined>([LIST_CONTAINS, LIST_NOT_CONTAINS]);
+
+type Tested = Pick<FilterCondition, 'fieldId' | 'comparator'>;
 
 /** What the service is to test; nothing where only the device can. */
-function getConditionField(fieldId: ResolvedCondition['fieldId']): ConditionField | undefined {
-  if (typeof fieldId === 'string') return fieldId;
+function getConditionField({ fieldId, comparator }: Tested): ConditionField | undefined {
+  if (typeof fieldId !== 'object') return fieldId;
   const { source } = fieldId;
-  if (!isSource(source) || source.type !== 'field') return undefined;
+  if (!isSource(source) || !isInRow(source)) return undefined;
+  if (isPlainRelation(source) && !source.source.source && LISTS.has(comparator)) {
+    return source.fieldId;
+  }
+  if (source.type !== 'field') return undefined;
   const { source: parent, dataType, fieldId: id } = source;
-  if (!isInRow(source)) return undefined;
   if (!parent.source) return id;
   return isRelation(parent) && !parent.source.source
     ? { targetTable: parent.tableId, mainFieldId: parent.fieldId, id, dataType }
@@ -42,12 +50,12 @@ function getConditionField(fieldId: ResolvedCondition['fieldId']): ConditionFiel
 /** Whether the device has to test the service's records once more before it counts or cuts them. */
 export const hasDeviceConditions = (filter: Filter = []): boolean =>
   getGroups(filter).some((group) =>
-    group.some(({ fieldId }) => fieldId && !getConditionField(fieldId)),
+    group.some((condition) => condition.fieldId && !getConditionField(condition)),
   );
 
 function getSentCondition(condition: ResolvedCondition): SentCondition[] {
-  const { fieldId, comparator: type, comparison: value, comparison2, options } = condition;
-  const field = getConditionField(fieldId);
+  const { comparator: type, comparison: value, comparison2, options } = condition;
+  const field = getConditionField(condition);
   if (!field) return [];
   if (SWITCHES.has(type)) return [{ value: type, type, field }];
   const radiusKms = asKilometers(parseStringToNumber(options.radius), options.unit);
@@ -55,7 +63,7 @@ function getSentCondition(condition: ResolvedCondition): SentCondition[] {
     {
       field,
       ...(DISTANCES.has(type) && { options: { radiusKms } }),
-      value,
+      value: LISTS.has(type) ? getRecordId(value) : value,
       type,
       ...(Boolean(comparison2) && { value2: comparison2 }),
     },
