@@ -15,7 +15,7 @@ const DEEPEST_INCLUDE = 5;
 
 export const split = (text = ''): string[] => text.split(',').filter(Boolean);
 
-/** Paths such as "order.lines,user" as a tree. */
+/** Paths such as "order.lines,user,likes.id" as a tree. */
 export function getIncludes({ include }: ListQuery): Includes {
   const includes: Includes = new Map();
   for (const path of split(include)) {
@@ -25,6 +25,7 @@ export function getIncludes({ include }: ListQuery): Includes {
       level.set(fieldId, next);
       level = next;
     }
+    if (!path.endsWith('.id')) level.set('', new Map());
   }
   return includes;
 }

@@ -9,8 +9,14 @@ export interface DatabaseRecord {
   [fieldId: string]: unknown;
 }
 
-/** Relation fields whose records come along, each with those that come along with them. */
+/**
+ * Relation fields whose records come along, each with those that come along with them: "id" where
+ * their ids will do, "" where they come whole.
+ */
 export type Includes = Map<string, Includes>;
+
+/** Whether nobody wants more of the related records than their ids. */
+const asksForIds = (includes: Includes): boolean => includes.size === 1 && includes.has('id');
 
 const MOST_RECORDS = 50_000;
 
@@ -76,23 +82,29 @@ async function addRelated(
   if (getSize(records) > MOST_RECORDS) throw new Refusal('invalid', 'That is too much at once');
 }
 
-/** Adds how many records a relation leads to, under the field's id and "_count". */
-async function addCount(
+/** Tells the ids of the records that a relation leads to, or only how many they are. */
+async function addLinks(
   tableId: string,
   records: DatabaseRecord[],
   fieldId: string,
+  kind: 'ids' | 'count',
   context: Context,
 ): Promise<void> {
   const links = getLinks(context.schema, tableId, fieldId);
   if (!links) return;
   const [from, to] = [sql`link.${name(links.from)}`, sql`link.${name(links.to)}`];
-  const counts = await context.queries.query<{ id: number; count: number }>(
-    sql`select ${from} as id, count(*)::int as count from ${name(links.table)} link
+  const linked = kind === 'ids' ? sql`array_agg(${to} order by ${to})` : sql`count(*)::int`;
+  const rows = await context.queries.query<{ id: number; linked: number | number[] }>(
+    sql`select ${from} as id, ${linked} as linked from ${name(links.table)} link
       where ${from} = any(${records.map(({ id }) => id)}::int[])
         and ${to} in (${getSeenIds(links.target, to, context)}) group by ${from}`,
   );
-  const countById = new Map(counts.map(({ id, count }) => [id, count]));
-  for (const record of records) record[`${fieldId}_count`] = countById.get(record.id) ?? 0;
+  const linkedById = new Map(rows.map((row) => [row.id, row.linked]));
+  for (const record of records) {
+    const held = linkedById.get(record.id) ?? (kind === 'ids' ? [] : 0);
+    record[`${fieldId}_count`] = Array.isArray(held) ? held.length : held;
+    if (Array.isArray(held) && links.isList) record[fieldId] = held;
+  }
 }
 
 interface ReadOptions {
@@ -116,8 +128,9 @@ export async function readRecords(
   hidePrivateFields(tableId, records, context);
   if (records.length === 0) return records;
   for (const [fieldId, further] of includes) {
-    await addRelated(tableId, records, fieldId, further, context);
+    if (asksForIds(further)) await addLinks(tableId, records, fieldId, 'ids', context);
+    else await addRelated(tableId, records, fieldId, further, context);
   }
-  for (const fieldId of counts) await addCount(tableId, records, fieldId, context);
+  for (const fieldId of counts) await addLinks(tableId, records, fieldId, 'count', context);
   return records;
 }

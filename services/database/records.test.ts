@@ -68,10 +68,16 @@ for (const [what, query, names] of lists) {
 test('both ends of a link agree, and linking twice is as good as once', async () => {
   await shop.link(users.likedProducts, anna.id, coat, anna.token);
   assert.equal((await shop.link(product.likedBy, coat, anna.id, anna.token)).status, 200);
-  const query = { include: product.likedBy.fieldId, counts: product.likedBy.fieldId };
-  const [, liked] = (await shop.list(product, query)).body;
-  assert.deepEqual(liked?.[product.likedBy.fieldId], [anna.id]);
-  assert.equal(liked?.[`${product.likedBy.fieldId}_count`], 1);
+  const { fieldId } = product.likedBy;
+  for (const [include, isWhole] of [
+    [`${fieldId}.id`, false],
+    [`${fieldId},${fieldId}.id`, true],
+  ] as const) {
+    const [, liked] = (await shop.list(product, { include, counts: fieldId })).body;
+    assert.deepEqual(liked?.[fieldId], [anna.id]);
+    assert.equal(liked?.[`${fieldId}_count`], 1);
+    assert.equal(`${fieldId}_value` in liked, isWhole);
+  }
 
   const filter = [users.tableId, anna.id, users.likedProducts.fieldId].join('.');
   assert.deepEqual(getNames((await shop.list(product, { filter })).body), ['Coat']);

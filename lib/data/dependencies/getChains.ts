@@ -1,5 +1,5 @@
 import type { Binding, Source } from '../../types';
-import { isBinding, isRecord, isRelation, isSource } from '../bindings/sources';
+import { isBinding, isPlainRelation, isRecord, isRelation, isSource } from '../bindings/sources';
 
 /** A chain of sources inside a value: what has to be fetched before it can be evaluated. */
 export interface Chain {
@@ -38,8 +38,14 @@ const getParts = (value: object, place: Place): Chain[] =>
     return getChains(part, name === 'fieldId' ? { testedList: place.list } : place);
   });
 
-/** Where a chain starts, and the relation fields that lead on from there. */
+/**
+ * Where a chain starts, and the relation fields that lead on from there. An "id" at the end tells that
+ * the ids of the related records will do: a product may have a thousand likes.
+ */
 export function getPath(source: Source): { root: Source; path: string[] } {
   const { root, path } = source.source ? getPath(source.source) : { root: source, path: [] };
+  if (source.type === 'autosave' && isPlainRelation(source.source)) {
+    return { root, path: [...path, 'id'] };
+  }
   return { root, path: isRelation(source) ? [...path, source.fieldId] : path };
 }

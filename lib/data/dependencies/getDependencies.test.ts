@@ -138,7 +138,7 @@ test.each<[string, Binding[], Partial<Dependency>[]]>([
   [
     'the list of a toggle with the record that holds it',
     [among(relation(me, 'following', 'users'), route('users'))],
-    [{ tableId: 'users', id: 1, includes: ['following'] }],
+    [{ tableId: 'users', id: 1, includes: ['following.id'] }],
   ],
 ])('fetches %s', (_, bindings, expected) => {
   const requests = getRequests(bindings);
