@@ -37,9 +37,9 @@ test.each<[string, Filter, unknown]>([
   ['equal groups once', [[isCheap], [isCheap]], [[sent]]],
   ['only groups with a condition left', [[untouched], [untouched, isCheap]], [[sent]]],
   [
-    'a record as a whole',
+    'a record by its id',
     { fieldId: 'owner', comparator: '==', comparison: me },
-    [[{ field: 'owner', value: { id: 1 }, type: '==' }]],
+    [[{ field: 'owner', value: 1, type: '==' }]],
   ],
   [
     'an empty comparison',

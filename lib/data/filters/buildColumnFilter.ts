@@ -17,7 +17,7 @@ export type ConditionField =
 export interface SentCondition {
   field: ConditionField;
   options?: { radiusKms: number };
-  /** "" asks for an empty value, or for one that is not. */
+  /** The id of a record; "" asks for an empty value, or for one that is not. */
   value: unknown;
   type: Comparator;
   value2?: unknown;
@@ -63,7 +63,8 @@ function getSentCondition(condition: ResolvedCondition): SentCondition[] {
     {
       field,
       ...(DISTANCES.has(type) && { options: { radiusKms } }),
-      value: LISTS.has(type) ? getRecordId(value) : value,
+      // An address ends up in logs: a record is named, not written out.
+      value: getRecordId(value),
       type,
       ...(Boolean(comparison2) && { value2: comparison2 }),
     },
