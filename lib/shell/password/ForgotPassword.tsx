@@ -19,10 +19,12 @@ export function ForgotPassword() {
     if (validateEmail(text)) setError('');
   };
   const submit = async () => {
+    if (status === 'sending') return;
     if (!validateEmail(email)) {
       setError(`Please enter a valid email address ${email}`);
       return;
     }
+    setError('');
     setStatus('sending');
     const { datasources, name } = getApp();
     const url = `${getBaseURL()}/databases/${Object.keys(datasources)[0]}/sessions/forgot_password`;

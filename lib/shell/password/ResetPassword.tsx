@@ -18,10 +18,12 @@ export function ResetPassword() {
   useEffect(() => void store.dispatch(setTemporaryLoginStatus(false)), [store]);
 
   const submit = async () => {
+    if (submitting) return;
     if (!password) {
       setError('Passwords can not be empty');
       return;
     }
+    setError('');
     setSubmitting(true);
     const { datasources, name } = getApp();
     const datasourceId = Object.keys(datasources)[0] ?? '';
