@@ -55,12 +55,16 @@ async function start(): Promise<void> {
     console.log(`Password of both: ${password}`);
   });
 
-  async function stop(): Promise<void> {
+  async function stop(exitCode: number): Promise<void> {
     server.close();
     await database.close();
-    process.exit();
+    process.exit(exitCode);
   }
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, stop);
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => void stop(0));
+  server.on('error', ({ message }) => {
+    console.error(`${message}. Set PORT to another number.`);
+    void stop(1);
+  });
 }
 
 start().catch((error: unknown) => {
