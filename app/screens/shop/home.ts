@@ -89,7 +89,8 @@ export const home = screen('home', {
     ]),
     productGrid('products', {
       products: all(product, { paged: true }),
-      onPress: [recordAsSeen(), go('productPage')],
+      // The page must not wait for the record of the visit.
+      onPress: [go('productPage'), recordAsSeen()],
     }),
   ]),
   footer: [tabBar({ active: 'home' })],
