@@ -83,6 +83,11 @@ test('nothing is told from not fetched yet', () => {
   user.receive('users', [{ id: 1, email: 'ann@korve.shop' }]);
   expect(evaluate(following)).toEqual([null, undefined]);
   expect(evaluate(field(me, 'city'))).toEqual([null, null]);
+
+  // Only the ids of the related records are known.
+  user.receive('users', [{ id: 1, following: [2] }]);
+  expect(evaluate(following)).toEqual([null, undefined]);
+  expect(evaluate(count(following))).toEqual([null, 1]);
 });
 
 describe('a list that was fetched for a binding', () => {

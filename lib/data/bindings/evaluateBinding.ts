@@ -49,8 +49,11 @@ function getRelated(source: RelationSource, context: EvaluationContext) {
   const ids = getRelatedIds(source, context);
   if (!ids) return ids;
   if (source.dataType !== 'list') return getRecord(source, ids[0], context);
-  const records = ids.flatMap((id) => getItemById(context.state, source.tableId, id) ?? []);
-  return getFilteredCollection(records, source, context, evaluateBinding);
+  const records = ids.map((id) => getItemById(context.state, source.tableId, id));
+  // Some answers tell no more than the ids of related records.
+  if (records.includes(undefined)) return undefined;
+  const found = records.filter((record) => record !== null && record !== undefined);
+  return getFilteredCollection(found, source, context, evaluateBinding);
 }
 
 function getListIds(source: Source, context: EvaluationContext): unknown[] | null | undefined {
