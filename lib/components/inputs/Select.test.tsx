@@ -47,12 +47,13 @@ test('offers the records, and stores the id of the one picked, or null for none'
 });
 
 test('shows no record as picked that is not', () => {
-  const { store } = drawSelect();
+  const { store, getPicked } = drawSelect();
   expect(getShown()).toBe('');
   act(() => void store.dispatch(changeValue('select', 5)));
   expect(getLabels()).toEqual(['Red', 'Blue', '8']);
   act(() => void store.dispatch(changeValue('select', 7)));
   expect(getShown()).toBe('');
+  expect(getPicked()).toBeNull();
 });
 
 test('starts with the default record, which bindings then read', () => {

@@ -29,6 +29,15 @@ export function Select({ object, bindingData, invalid }: ObjectProps<SelectObjec
     if (attributes.defaultValue) store.dispatch(setDefaultValue(inputId, defaultId));
   }, [store, inputId, attributes.defaultValue, defaultId]);
 
+  const isGone =
+    Array.isArray(records) &&
+    (value ?? null) !== null &&
+    !options.some((option) => option.value === value);
+  // What was picked may no longer be offered: nobody sees it, and it must not be bought.
+  useEffect(() => {
+    if (isGone) change(null);
+  }, [change, isGone]);
+
   return (
     <ActionWrapper object={object} style={loading && styles.loading}>
       <Dropdown
