@@ -3,23 +3,38 @@ import { getList } from '../bindings/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
 import { createRequests } from './createRequests';
-import { getChains } from './getChains';
+import { getChains, type Chain } from './getChains';
 
 export type { Dependency };
+
+type Bound = Pick<ScreenDefinition, 'dataBindings' | 'actions'>;
+
+interface ScreenChains {
+  chains: Chain[];
+  /** The ids of lists that rows call by that of the binding. */
+  listNames: Record<string, string>;
+}
+
+function findChains({ dataBindings, actions }: Bound): ScreenChains {
+  const bindings = Object.entries(dataBindings);
+  return {
+    chains: [
+      ...getChains(bindings.map(([id, binding]) => ({ ...binding, id }))),
+      ...getChains(actions).filter(({ source }) => !getList(source)),
+    ],
+    listNames: Object.fromEntries(bindings.map(([id, binding]) => [binding.id, id])),
+  };
+}
+
+const known = new WeakMap<Bound, ScreenChains>();
 
 /**
  * What a screen fetches, so that its bindings and actions find their records in the store. The lists
  * that an action reads are fetched when it runs.
  */
-export function getDependencies(
-  { dataBindings, actions }: Pick<ScreenDefinition, 'dataBindings' | 'actions'>,
-  context: EvaluationContext,
-): Dependency[] {
-  const bindings = Object.entries(dataBindings);
-  const chains = [
-    ...getChains(bindings.map(([id, binding]) => ({ ...binding, id }))),
-    ...getChains(actions).filter(({ source }) => !getList(source)),
-  ];
-  const listNames = Object.fromEntries(bindings.map(([id, binding]) => [binding.id, id]));
-  return createRequests(chains, context, listNames);
+export function getDependencies(screen: Bound, context: EvaluationContext): Dependency[] {
+  // A screen asks for this at every scroll near the end of a list.
+  const found = known.get(screen) ?? findChains(screen);
+  known.set(screen, found);
+  return createRequests(found.chains, context, found.listNames);
 }
