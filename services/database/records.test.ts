@@ -86,6 +86,20 @@ test('both ends of a link agree, and linking twice is as good as once', async ()
   assert.deepEqual((await shop.list(product, { filter })).body, []);
 });
 
+test('a creation that is sent again, since its answer was lost, is carried out once', async () => {
+  const create = async (key: string) => {
+    const headers = { Authorization: `Bearer ${anna.token}`, 'Idempotency-Key': key };
+    const answer = await shop.fetch(shop.getPath(post), {
+      ...{ method: 'POST', headers },
+      body: '{}',
+    });
+    return ((await answer.json()) as { id: number }).id;
+  };
+  const [first, again, other] = [await create('a'), await create('a'), await create('b')];
+  assert.equal(again, first);
+  assert.notEqual(other, first);
+});
+
 test('an order takes its lines from the cart, whole or not at all', async () => {
   const addLine = async (amount: number) =>
     (await shop.create(orderItems, [[orderItems.amount, amount]], anna.token)).body.id;

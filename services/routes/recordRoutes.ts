@@ -1,8 +1,9 @@
+import { randomUUID } from 'node:crypto';
 import { Hono, type Context as Request } from 'hono';
 import { getRequestedAggregates, readAggregates } from '../database/aggregates';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
 import { getIncludes, getListConditions, getPage, split } from '../database/listQuery';
-import { readRecords } from '../database/readRecords';
+import { readRecords, type DatabaseRecord } from '../database/readRecords';
 import {
   getBlockConditions,
   getPublicSchema,
@@ -14,6 +15,7 @@ import { parseId } from '../database/values';
 import { checkValues, createRecord, deleteRecord, updateRecord } from '../database/writeRecords';
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
+import { createRunOnce } from './runOnce';
 import type { ServiceEnv, Services } from './ServiceEnv';
 
 const gone = () => new Refusal('gone', 'This is no longer there');
@@ -21,6 +23,7 @@ const gone = () => new Refusal('gone', 'This is no longer there');
 /** The records of the tables, and the links between them. */
 export function createRecordRoutes({ app, database, schema, rights }: Services) {
   const listed = getPublicSchema(schema, rights);
+  const createOnce = createRunOnce<DatabaseRecord>();
 
   const getContext = (c: Request<ServiceEnv>): Context => ({
     queries: database,
@@ -83,10 +86,18 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
       return c.json(record);
     })
     .post('/:table', async (c) => {
-      const tableId = getTable(c);
-      const values = await checkValues(tableId, undefined, await readBody(c), getContext(c));
-      if (c.req.query('validateMode')) return c.json({});
-      return c.json(await write(c, (context) => createRecord(tableId, values, context)));
+      const [tableId, body] = [getTable(c), await readBody(c)];
+      const check = () => checkValues(tableId, undefined, body, getContext(c));
+      if (c.req.query('validateMode')) {
+        await check();
+        return c.json({});
+      }
+      const key = c.req.header('Idempotency-Key') ?? randomUUID();
+      const record = await createOnce(`${c.get('session')?.userId} ${key}`, async () => {
+        const values = await check();
+        return write(c, (context) => createRecord(tableId, values, context));
+      });
+      return c.json(record);
     })
     .put('/:table/:id', async (c) => {
       const [tableId, id] = [getTable(c), getRecordId(c)];

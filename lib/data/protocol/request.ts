@@ -18,12 +18,13 @@ export function request<T = unknown>(
   url: string,
   method: Method = 'get',
   data?: unknown,
+  headers: Record<string, string> = {},
 ): Promise<Answer<T>> {
   const token = unsafeGetToken(datasourceId);
   return http.request<T>({
     url,
     method,
     data,
-    headers: token ? { Authorization: `Bearer ${token}` } : {},
+    headers: token ? { ...headers, Authorization: `Bearer ${token}` } : headers,
   });
 }

@@ -145,6 +145,19 @@ describe('records', () => {
     expect(getItemById(store.getState(), 'products', 10)).toBeUndefined();
   });
 
+  test('a creation whose answer was lost is named again, and only that one', async () => {
+    const service = fakeService({ [`POST ${PRODUCTS}`]: () => new Refusal(504) });
+    const store = makeStore();
+    const create = (name: string) =>
+      store.dispatch(createObject(BASE_URL, { ...product, object: { name } }));
+    await expect(create('Scarf')).rejects.toThrow();
+    service.routes[`POST ${PRODUCTS}`] = () => ({ id: 3 });
+    for (const name of ['Coat', 'Scarf', 'Scarf']) await create(name);
+    const [lost, coat, again, second] = service.requests.map(({ key }) => key);
+    expect(again).toBe(lost);
+    expect(new Set([lost, coat, second]).size).toBe(3);
+  });
+
   test('a created record is held as the service has stored it', async () => {
     fakeService({ [`POST ${PRODUCTS}`]: ({ body }) => ({ id: 3, ...(body as object) }) });
     const store = makeStore();

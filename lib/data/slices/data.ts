@@ -2,6 +2,7 @@ import type { Datasource, RecordId } from '../../types';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
 import { buildURL } from '../protocol/buildURL';
+import { postOnce } from '../protocol/postOnce';
 import { request, type Answer } from '../protocol/request';
 import { unsafeGetToken } from '../protocol/tokens';
 import { identifyUser } from '../services/analytics';
@@ -66,7 +67,7 @@ export const createObject = (baseURL: string, write: TableTarget & { object: Fie
   const { datasourceId, tableId } = target;
   return asyncOperation(
     'CREATE_OBJECT',
-    () => request<StoredRecord>(datasourceId, buildURL(baseURL, target), 'post', object),
+    () => postOnce<StoredRecord>(datasourceId, buildURL(baseURL, target), object),
     { datasourceId, tableId },
   );
 };

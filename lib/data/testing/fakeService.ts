@@ -11,6 +11,8 @@ export interface FakeRequest {
   query: URLSearchParams;
   body: unknown;
   token: string | undefined;
+  /** Names a creation that may be sent again. */
+  key: string | undefined;
 }
 
 /** An answer with an error status. */
@@ -38,6 +40,7 @@ export function fakeService(routes: Record<string, Answer>) {
       query: url.searchParams,
       body: typeof config.data === 'string' ? JSON.parse(config.data) : config.data,
       token: config.headers.get('Authorization')?.toString().replace('Bearer ', ''),
+      key: config.headers.get('Idempotency-Key')?.toString(),
     };
     if (service.offline) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
     service.requests.push(request);
