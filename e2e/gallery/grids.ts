@@ -1,5 +1,6 @@
 import { go } from '../../app/builder/actions';
-import { imageList, libraryPart } from '../../app/builder/library';
+import { libraryPart } from '../../app/builder/library';
+import { imageList } from '../../app/builder/libraryLists';
 import { all } from '../../app/builder/lists';
 import { inset, wide } from '../../app/builder/parts';
 import { currency, row } from '../../app/builder/values';

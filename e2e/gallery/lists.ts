@@ -1,6 +1,7 @@
 import { go } from '../../app/builder/actions';
 import { includes } from '../../app/builder/conditions';
-import { libraryPart, simpleList } from '../../app/builder/library';
+import { libraryPart } from '../../app/builder/library';
+import { simpleList } from '../../app/builder/libraryLists';
 import { all, among } from '../../app/builder/lists';
 import { at, image, inset, label, list, section, wide, type Part } from '../../app/builder/parts';
 import { currency, me, row } from '../../app/builder/values';

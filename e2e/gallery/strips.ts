@@ -1,12 +1,7 @@
 import { go } from '../../app/builder/actions';
 import { includes } from '../../app/builder/conditions';
-import {
-  avatarList,
-  chipList,
-  horizontalImageList,
-  imageSlider,
-  libraryPart,
-} from '../../app/builder/library';
+import { imageSlider, libraryPart } from '../../app/builder/library';
+import { avatarList, chipList, horizontalImageList } from '../../app/builder/libraryLists';
 import { all } from '../../app/builder/lists';
 import { wide } from '../../app/builder/parts';
 import { row } from '../../app/builder/values';

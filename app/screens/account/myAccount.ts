@@ -1,6 +1,7 @@
 import { go, type Tap } from '../../builder/actions';
 import { isMore, isNotEmpty, isTrue } from '../../builder/conditions';
-import { appBar, horizontalImageList, icon, simpleList } from '../../builder/library';
+import { appBar, icon } from '../../builder/library';
+import { horizontalImageList, simpleList } from '../../builder/libraryLists';
 import { count, descending, listed } from '../../builder/lists';
 import {
   at,

@@ -1,6 +1,7 @@
 import { back } from '../../builder/actions';
 import { isFalse, isNotEmpty, isTrue, type Test } from '../../builder/conditions';
-import { button, horizontalImageList, icon } from '../../builder/library';
+import { button, icon } from '../../builder/library';
+import { horizontalImageList } from '../../builder/libraryLists';
 import { ascending, listed } from '../../builder/lists';
 import {
   at,

@@ -1,5 +1,5 @@
 import { link, update, type Step, type Tap } from '../../builder/actions';
-import { imageList } from '../../builder/library';
+import { imageList } from '../../builder/libraryLists';
 import { among } from '../../builder/lists';
 import { wide, type Part } from '../../builder/parts';
 import { currency, me, row, type Read } from '../../builder/values';

@@ -1,5 +1,5 @@
 import { go } from '../../builder/actions';
-import { avatarList, imageList } from '../../builder/library';
+import { avatarList, imageList } from '../../builder/libraryLists';
 import { all, ascending } from '../../builder/lists';
 import { stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';

@@ -1,5 +1,5 @@
 import { go } from '../../builder/actions';
-import { horizontalImageList } from '../../builder/library';
+import { horizontalImageList } from '../../builder/libraryLists';
 import { all, ascending, listed } from '../../builder/lists';
 import { stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';

@@ -1,6 +1,7 @@
 import { go } from '../../builder/actions';
 import { equals, includes, isMore, lacks } from '../../builder/conditions';
-import { appBar, avatarList, chipList, icon, imageSlider } from '../../builder/library';
+import { appBar, icon, imageSlider } from '../../builder/library';
+import { avatarList, chipList } from '../../builder/libraryLists';
 import { all, ascending, count } from '../../builder/lists';
 import { at, group, inset, label, section, showIf, stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';

@@ -1,14 +1,7 @@
 import { back, go, share } from '../../builder/actions';
 import { differs, equals, holds, isMore, isNotEmpty } from '../../builder/conditions';
-import {
-  appBar,
-  avatarList,
-  chipList,
-  icon,
-  imageList,
-  imageSlider,
-  starRating,
-} from '../../builder/library';
+import { appBar, icon, imageSlider, starRating } from '../../builder/library';
+import { avatarList, chipList, imageList } from '../../builder/libraryLists';
 import { all, ascending, average, count, descending, listed } from '../../builder/lists';
 import {
   at,

@@ -1,6 +1,7 @@
 import { back, go } from '../../builder/actions';
 import { equals, includes, isNotEmpty } from '../../builder/conditions';
-import { chipList, icon } from '../../builder/library';
+import { icon } from '../../builder/library';
+import { chipList } from '../../builder/libraryLists';
 import { all, count } from '../../builder/lists';
 import {
   at,
