@@ -39,7 +39,8 @@ async function keep(file: string, make: () => Promise<Sharp>): Promise<Delivered
   const type = 'image/webp';
   const kept = await readFile(file).catch(() => undefined);
   if (kept) return { data: kept, type };
-  const data = await (await make()).webp().toBuffer();
+  // More effort would take twice the time for a tenth of the size.
+  const data = await (await make()).webp({ effort: 2 }).toBuffer();
   // Nobody reads a file that is half written.
   const draft = `${file}.${process.hrtime.bigint()}`;
   await writeFile(draft, data);

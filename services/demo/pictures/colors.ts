@@ -40,19 +40,16 @@ export function mix(from: string, to: string, share: number): string {
 
 export const isColor = (name: string): name is ColorName => Object.hasOwn(colors, name);
 
-/** A filter that paints a drawing in one colour and keeps its light and shadow, called like it. */
-export function tint(name: ColorName): string {
+/** Paints a drawing in one colour, and keeps its light and shadow. */
+export function paint(drawing: string, name: ColorName): string {
   const color: string = colors[name];
   const dark = mix(color, '#0f081a', 0.62);
   const light = mix(color, '#ffffff', 0.5);
-  const shades = [dark, mix(dark, color, 0.55), color, mix(color, light, 0.45), light].map(parse);
-  const channels = ['R', 'G', 'B'].map((channel, index) => {
-    const values = shades.map((shade) => ((shade[index] ?? 0) / 255).toFixed(3)).join(' ');
-    return `<feFunc${channel} type="table" tableValues="${values}"/>`;
+  const shades = [dark, mix(dark, color, 0.55), color, mix(color, light, 0.45), light, light];
+  return drawing.replace(/#[0-9a-f]{6}\b/gi, (old) => {
+    const [red, green, blue] = parse(old);
+    const brightness = (4 * (0.35 * red + 0.45 * green + 0.2 * blue)) / 255;
+    const [from = dark, to = light] = shades.slice(Math.floor(brightness));
+    return mix(from, to, brightness % 1);
   });
-  const grey = '.35 .45 .2 0 0 ';
-  return `<filter id="${name}" x="-5%" y="-5%" width="110%" height="110%" color-interpolation-filters="sRGB">
-    <feColorMatrix values="${grey.repeat(3)} 0 0 0 1 0"/>
-    <feComponentTransfer>${channels.join('')}</feComponentTransfer>
-  </filter>`;
 }

@@ -1,7 +1,7 @@
 import { notionists } from '@dicebear/collection';
 import { createAvatar } from '@dicebear/core';
 import type { Drawing } from '../../images/drawing';
-import { colors, mix, tint, type ColorName } from './colors';
+import { colors, mix, type ColorName } from './colors';
 import { placeGarment, shadow, type Look, type Placing } from './placeGarment';
 
 /** How somebody looks, by the numbers of the parts that faces are made of. */
@@ -47,12 +47,11 @@ const spots: Placing[] = [
 /** Things that go together, laid out on a ground. */
 export function drawOutfit(looks: Look[], ground: ColorName): Drawing {
   const tone = mix(colors[ground], '#ffffff', 0.6);
-  const tints = [...new Set(looks.map(({ color }) => color))].map(tint);
   const garments = looks.map((look, index) => {
     const spot = spots[index];
     return spot ? placeGarment(look, spot) : '';
   });
-  const content = `<defs>${tints.join('')}${shadow}</defs><path d="M0 0h800v1000H0z" fill="${tone}"/>
+  const content = `<defs>${shadow}</defs><path d="M0 0h800v1000H0z" fill="${tone}"/>
     <path d="M0 620 800 380v620H0z" fill="${mix(tone, '#ffffff', 0.4)}"/>${garments.join('')}`;
   return { width: 800, height: 1000, content };
 }
@@ -150,7 +149,7 @@ export function drawBanner({ title, text, ground, looks }: Banner, hasWords: boo
       write(line, 86, 435 + index * 52, 40, `font-weight="500" fill="${ink}"`),
     ),
   ];
-  const content = `<defs>${tint(first.color)}${tint(second.color)}${shadow}</defs>
+  const content = `<defs>${shadow}</defs>
     <path d="M0 0h1170v690H0z" fill="${tone}"/>
     <circle cx="840" cy="345" r="300" fill="${mix(tone, '#ffffff', 0.45)}"/>
     ${placeGarment(first, { x: 800, y: 335, width: 420, height: 440, turn: -5 })}

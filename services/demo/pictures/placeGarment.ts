@@ -1,4 +1,4 @@
-import type { ColorName } from './colors';
+import { paint, type ColorName } from './colors';
 import { drawGarment, type GarmentName } from './garments';
 
 /** Prints on a garment, as tiles of 2.2 by 2.2 units of its icon. */
@@ -33,16 +33,18 @@ export interface Placing {
 }
 
 /** The filter of soft shadows. */
-export const shadow = `<filter id="shadow" x="-30%" y="-30%" width="160%" height="160%">
+export const shadow = `<filter id="shadow" x="-10%" y="-10%" width="120%" height="120%">
   <feGaussianBlur in="SourceAlpha" stdDeviation=".8"/>
   <feColorMatrix values="0 0 0 0 .2 0 0 0 0 .12 0 0 0 0 .15 0 0 0 .32 0"/></filter>`;
 
-/** Draws a garment with its shadow. The picture must define the shadow and the tint of its colour. */
+/** Draws a garment with its shadow, which the picture must define. */
 export function placeGarment(
   { garment, color, print }: Look,
   { x, y, width, height, turn = 0, hasShadow = true }: Placing,
 ): string {
-  const { content, ...box } = drawGarment(garment);
+  const { content: original, ...box } = drawGarment(garment);
+  // The copies share the names of their gradients, so all of them are painted.
+  const content = paint(original, color);
   const scale = Math.min(width / box.width, height / box.height);
   const middle = `${-(box.x + box.width / 2)} ${-(box.y + box.height / 2)}`;
   const move = (right: number, down: number) =>
@@ -53,5 +55,5 @@ export function placeGarment(
       <g mask="url(#${garment})"><path d="M0 0h32v32H0z" fill="url(#${print})" opacity=".5"/></g>`
     : '';
   const shade = `<g ${move(scale * 0.7, scale * 1.6)} filter="url(#shadow)">${content}</g>`;
-  return `${hasShadow ? shade : ''}<g ${move(0, 0)}><g filter="url(#${color})">${content}</g>${printed}</g>`;
+  return `${hasShadow ? shade : ''}<g ${move(0, 0)}>${content}${printed}</g>`;
 }

@@ -1,5 +1,5 @@
 import type { Drawing } from '../../images/drawing';
-import { colors, mix, tint, type ColorName } from './colors';
+import { colors, mix, type ColorName } from './colors';
 import { drawGarment, isCloth } from './garments';
 import { placeGarment, shadow, type Look } from './placeGarment';
 
@@ -47,7 +47,7 @@ export const isScene = (name: string): name is SceneName => Object.hasOwn(scenes
 /** The picture of a product: a garment before a tinted ground. */
 export function drawProduct(look: Look, ground: ColorName, scene: SceneName): Drawing {
   const tone = mix(colors[ground], '#ffffff', 0.62);
-  const content = `<defs>${tint(look.color)}${shadow}
+  const content = `<defs>${shadow}
     <linearGradient id="ground" x2="0" y2="1">
       <stop stop-color="${mix(tone, '#ffffff', 0.35)}"/><stop offset="1" stop-color="${tone}"/>
     </linearGradient></defs><path d="M0 0h800v1200H0z" fill="url(#ground)"/>
