@@ -18,7 +18,17 @@ import {
 } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import type { ScreenKey } from '../ids';
-import { commas, currency, formatted, now, route, row } from '../../builder/values';
+import {
+  commas,
+  currency,
+  divided,
+  formatted,
+  now,
+  rounded,
+  route,
+  row,
+  times,
+} from '../../builder/values';
 import {
   product,
   productColors,
@@ -32,6 +42,7 @@ import { productGrid } from '../shared/products';
 import { heading, note } from '../shared/texts';
 
 const averageRating = average(route(product.reviews), review.rating);
+const roundedRating = divided(rounded(times(averageRating, 10)), 10);
 const inDays = (offset: number) => now({ offset, startOfDay: true });
 
 /** The pictures, with the way back, the cart and the share icon over them. */
@@ -86,7 +97,7 @@ const rating = showIf(
   isMore(reviewCount, 0),
   group('rating', inset(22), [
     starRating('stars', at(0, 2, 100, 18), averageRating, 18),
-    label('average', at(110, 0, 60, 22), commas(averageRating), { fontSize: 14 }),
+    label('average', at(110, 0, 60, 22), commas(roundedRating), { fontSize: 14 }),
   ]),
 );
 

@@ -42,7 +42,8 @@ const isSmallPicture = ({ attributes: { width, height }, children }: ScreenObjec
 function getResponsivity(object: ScreenObject, region: Region): Responsivity {
   const { left, right } = getMargins(object, region);
   const isWide = object.attributes.width > region.width / 2 && !isSmallPicture(object);
-  const side = Math.abs(left - right) <= 2 ? 'CENTER' : left > right ? 'RIGHT' : 'LEFT';
+  const isCentred = left > 2 && Math.abs(left - right) <= 2;
+  const side = isCentred ? 'CENTER' : left > right ? 'RIGHT' : 'LEFT';
   return {
     horizontalScaling: isWide ? 'SCALES_WITH_PARENT' : 'FIXED',
     horizontalPositioning: side,
