@@ -1,3 +1,4 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { app } from './app/index';
@@ -13,6 +14,8 @@ import { initTracing } from './lib/data/services/tracing';
 
 installLocale();
 void initTracing(settings.tracingEndpoint);
+// The first icon may be wanted when there is no connection any more.
+MaterialIcons.loadFont().catch(() => undefined);
 
 /** Packed pictures are numbers on a phone, and records with an address in a browser. */
 function getAssetURL(name: string, { preferRemoteAsset }: Record<string, unknown>) {

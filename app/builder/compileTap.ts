@@ -36,6 +36,11 @@ function compileActionValue(value: Content, place: Place): Value {
   return isComputed(source) ? binding.source : (binding as unknown as Value);
 }
 
+const compileOptions = (options: object, place: Place): object =>
+  Object.fromEntries(
+    Object.entries(options).map(([key, value]) => [key, compileOption(value, enter(place, key))]),
+  );
+
 function compileOption(value: unknown, place: Place): unknown {
   if (
     Array.isArray(value) &&
@@ -44,12 +49,8 @@ function compileOption(value: unknown, place: Place): unknown {
     return (value as Write[]).map((write) => compileWrite(write, enter(place, write.fieldId)));
   }
   if (isRead(value)) return compileActionValue(value, place);
-  if (typeof value === 'object' && value !== null && !Array.isArray(value)) {
-    return Object.fromEntries(
-      Object.entries(value).map(([key, inner]) => [key, compileOption(inner, enter(place, key))]),
-    );
-  }
-  return Array.isArray(value) ? compileContent(value as (string | Read)[], place) : value;
+  if (Array.isArray(value)) return compileContent(value as (string | Read)[], place);
+  return typeof value === 'object' && value !== null ? compileOptions(value, place) : value;
 }
 
 function compileStep({ step, options, condition }: Step, place: Place): Action {
@@ -57,7 +58,7 @@ function compileStep({ step, options, condition }: Step, place: Place): Action {
     id: getId(place),
     actionType: step,
     options: {
-      ...(compileOption(options, place) as object),
+      ...compileOptions(options, place),
       ...(condition && { conditional: compileTest(condition, enter(place, 'condition')) }),
     },
   } as Action;
