@@ -14,6 +14,7 @@ journey(
     await phone.tap('Forgot');
     await phone.see('Password Reset');
     await page.goBack();
+    await find(page, 'Password Reset').waitFor({ state: 'hidden' });
     await phone.type('Email', 'nora@example.com');
     await phone.type('Password', 'a new secret');
     await phone.tap('Log in');
