@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
@@ -14,8 +14,11 @@ import type { ObjectProps } from './ObjectProps';
 const LONG = 20;
 
 /** Draws its children once for each record, below each other or in columns. */
-export function List({ object, bindingData, renderChildren }: ObjectProps<ListObject>) {
+export function List({ object, renderChildren, ...props }: ObjectProps<ListObject>) {
   const { attributes, dataBinding } = object;
+  // Rows that replace others are drawn bit by bit: who types into a search field never waits for them.
+  const drawn = useDeferredValue(props.bindingData);
+  const bindingData = Array.isArray(drawn) ? drawn : props.bindingData;
   const template = useTemplate(object);
   if (!Array.isArray(bindingData)) {
     const isComing = bindingData === undefined && dataBinding?.bindingType === bindingTypes.LIST;
