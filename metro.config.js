@@ -1,15 +1,18 @@
+const { existsSync } = require('node:fs');
 const { resolve } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
-/** Tests and measurements build an app of their own: other files take the place of these. */
-const replaced = {
-  './app/index': process.env.APP_DEFINITION,
-  './lib/shell/Root': process.env.APP_ROOT,
-};
-
 const config = getDefaultConfig(__dirname);
-config.resolver.resolveRequest = (context, name, platform) => {
-  const path = replaced[name];
-  return context.resolveRequest(context, path ? resolve(__dirname, path) : name, platform);
-};
+
+/** Tests and measurements draw definitions of their own: such a folder may also bring its own root. */
+const { APP_DEFINITION } = process.env;
+if (APP_DEFINITION) {
+  const folder = resolve(__dirname, APP_DEFINITION);
+  const replaced = { './app/index': resolve(folder, 'index') };
+  if (existsSync(resolve(folder, 'Root.tsx'))) {
+    replaced['./lib/shell/Root'] = resolve(folder, 'Root');
+  }
+  config.resolver.resolveRequest = (context, name, platform) =>
+    context.resolveRequest(context, replaced[name] ?? name, platform);
+}
 module.exports = config;
