@@ -32,6 +32,8 @@ function Row() {
   return <Text>{text}</Text>;
 }
 
+const renderChildren = () => <Row />;
+
 function drawList() {
   const { store } = createSituation();
   const { runtime, routes } = makeRuntime(store, { getBindingsList: () => [9] });
@@ -41,7 +43,7 @@ function drawList() {
         object={list}
         bindingData={records}
         renderObject={String}
-        renderChildren={() => <Row />}
+        renderChildren={renderChildren}
       />
     </RuntimeContext.Provider>
   );

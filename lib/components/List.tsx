@@ -1,10 +1,10 @@
-import { useDeferredValue, useMemo } from 'react';
+import { memo, useDeferredValue, useMemo } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
 import { bindingTypes, listTypes } from '../platformConstants';
 import type { ListAttributes, ListObject, ScreenObject } from '../types';
-import { ListItem } from './ListItem';
+import { ListItem, type ListItemProps } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
 
 /**
@@ -14,29 +14,29 @@ import type { ObjectProps } from './ObjectProps';
 const LONG = 20;
 
 /** Draws its children once for each record, below each other or in columns. */
-export function List({ object, renderChildren, ...props }: ObjectProps<ListObject>) {
-  const { attributes, dataBinding } = object;
-  // Rows that replace others are drawn bit by bit: who types into a search field never waits for them.
-  const drawn = useDeferredValue(props.bindingData);
-  const bindingData = Array.isArray(drawn) ? drawn : props.bindingData;
+export function List({ object, bindingData, renderChildren }: ObjectProps<ListObject>) {
   const template = useTemplate(object);
-  if (!Array.isArray(bindingData)) {
-    const isComing = bindingData === undefined && dataBinding?.bindingType === bindingTypes.LIST;
+  // Rows that replace others are drawn bit by bit: who types into a search field never waits for them.
+  const drawn = useDeferredValue(bindingData);
+  const records = Array.isArray(drawn) ? drawn : bindingData;
+  if (!Array.isArray(records)) {
+    const isList = object.dataBinding?.bindingType === bindingTypes.LIST;
+    const isComing = records === undefined && isList;
     return isComing && <ActivityIndicator size="small" color="#999999" style={styles.wait} />;
   }
-  const records: StoredRecord[] = bindingData;
   if (!records.length || !template.length) return null;
+  return <Rows list={object} {...{ template, records, renderChildren }} />;
+}
 
-  const { columns, box, line, cell } = getGrid(attributes);
+interface RowsProps extends Omit<ListItemProps, 'record' | 'style'> {
+  records: StoredRecord[];
+}
+
+const Rows = memo(function Rows({ records, ...props }: RowsProps) {
+  const { attributes } = props.list;
+  const { columns, box, line, cell } = useMemo(() => getGrid(attributes), [attributes]);
   const renderRow = (record: StoredRecord) => (
-    <ListItem
-      key={record.id}
-      list={object}
-      template={template}
-      record={record}
-      renderChildren={renderChildren}
-      style={cell}
-    />
+    <ListItem key={record.id} {...props} record={record} style={cell} />
   );
   return records.length >= LONG ? (
     <FlatList
@@ -57,7 +57,7 @@ export function List({ object, renderChildren, ...props }: ObjectProps<ListObjec
       {records.map(renderRow)}
     </View>
   );
-}
+});
 
 const noChildren: ScreenObject[] = [];
 

@@ -16,7 +16,12 @@ export interface ListItemProps {
   style: StyleProp<ViewStyle>;
 }
 
-function Row({ list, template, record, renderChildren, style }: ListItemProps) {
+/**
+ * One row of a list: what stands in it reads its record and acts on it, and a tap runs the list's
+ * actions. A row is drawn again only when its own record has changed.
+ */
+export const ListItem = memo(function ListItem(props: ListItemProps) {
+  const { list, template, record, renderChildren, style } = props;
   const outer = useRuntime();
   const outerId = useContext(ListItemContext);
   const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
@@ -24,20 +29,9 @@ function Row({ list, template, record, renderChildren, style }: ListItemProps) {
     <RuntimeContext.Provider value={runtime}>
       <ListItemContext.Provider value={outerId ?? record.id}>
         <ActionWrapper object={list} hitSlop={0} style={style}>
-          {renderChildren(template)}
+          {renderChildren(template, list.attributes.width)}
         </ActionWrapper>
       </ListItemContext.Provider>
     </RuntimeContext.Provider>
   );
-}
-
-/**
- * One row of a list: what stands in it reads its record and acts on it, and a tap runs the list's
- * actions. A row is drawn again only when its own record has changed: for as long as the list is the
- * same, so are its other properties.
- */
-export const ListItem = memo(
-  Row,
-  (last, next) =>
-    last.record === next.record && last.list === next.list && last.template === next.template,
-);
+});

@@ -27,5 +27,5 @@ export interface ObjectProps<T extends ScreenObject = ScreenObject> extends Fiel
   /** Draws one object in the place where it stands, such as a field of a form. */
   renderObject(object: ScreenObject, field?: FieldProps): ReactNode;
   /** Draws children by their boxes once more, as a list does in each of its rows. */
-  renderChildren(children: ScreenObject[]): ReactNode;
+  renderChildren(children: ScreenObject[], width: number): ReactNode;
 }

@@ -71,6 +71,10 @@ const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
   <ObjectRenderer key={object.id} object={object} field={field} />
 );
 
+const renderChildren = (children: ScreenObject[], width: number): ReactNode => (
+  <Objects objects={children} box={{ width, height: 0 }} />
+);
+
 function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
   const Component = objectComponents[object.type] as
     ((props: ObjectProps) => ReactNode) | undefined;
@@ -80,9 +84,6 @@ function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
   }
   const { children, attributes } = object;
   const { opacity } = attributes;
-  const renderChildren = (inner: ScreenObject[]) => (
-    <Objects objects={inner} box={{ width: attributes.width, height: 0 }} />
-  );
   return (
     <View style={opacity === undefined ? place : [place, { opacity }]} pointerEvents="box-none">
       <Component
