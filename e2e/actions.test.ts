@@ -53,6 +53,42 @@ journey(
 );
 
 journey(
+  'a record that is deleted elsewhere, and a session that nobody gave',
+  async ({ page, ...phone }) => {
+    await phone.open('welcome');
+    await phone.type('Email', 'nora@example.com');
+    await phone.type('Password', 'a new secret');
+    await phone.tap('Sign up');
+    await phone.see('User: Nora Lind');
+
+    await phone.open('home');
+    await phone.type('Text', 'First');
+    await phone.tap('Create');
+    const change = page.waitForRequest((request) => request.method() === 'PUT');
+    await phone.type('Text', 'Second');
+    await phone.tap('Rename');
+    const sent = await change;
+    await phone.see('Second');
+    const { authorization = '' } = await sent.allHeaders();
+    await page.request.delete(sent.url(), { headers: { authorization } });
+    await phone.type('Text', 'Third');
+    await phone.tap('Rename');
+    await phone.see('This is no longer there');
+    await phone.see('Posts: 0');
+
+    await page.evaluate(() => {
+      const key = Object.keys(localStorage).find((name) => name.startsWith('SESSION_TOKEN')) ?? '';
+      const [head, , signature] = (localStorage.getItem(key) ?? '').split('.');
+      localStorage.setItem(key, `${head}.${btoa('{"userId":1}')}.${signature}`);
+    });
+    await phone.open('welcome');
+    await phone.see('Your session has ended. Please log in again.');
+    await phone.see(/^User: $/);
+  },
+  'actions',
+);
+
+journey(
   'values are counted, summed up and computed',
   async ({ page, ...phone }) => {
     await phone.open('search');
