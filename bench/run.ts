@@ -63,9 +63,9 @@ async function countEvaluations(browser: Browser, address: string) {
 }
 
 async function run(): Promise<void> {
-  buildWeb('dist-bench', 'bench');
+  buildWeb('bench');
   const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-  const { service, address } = await startServices(dataDir, { pageDir: 'dist-bench' });
+  const { service, address } = await startServices(dataDir, { definition: 'bench' });
   const browser = await chromium.launch({ executablePath: findChromium() });
 
   console.log('A list of 500 products, in milliseconds:');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { product } from '../app/definition/tables/products';
-import { journey } from './testing/journey';
+import { find, journey } from './testing/journey';
 
 /** Gives a file to an upload, and waits until the service has it. */
 async function upload(page: Page, name: string, file: string): Promise<void> {
@@ -62,7 +62,8 @@ journey(
 
     const second = page.waitForResponse(/offset=20/);
     await phone.open('search3');
-    await phone.see('Page by page');
+    // A screen scrolls as soon as it can be touched.
+    await find(page, 'Page by page').hover();
     await phone.scroll(1500);
     const records = (await (await second).json()) as Record<string, string>[];
     const last = page.getByText(records.at(-1)?.[product.name.fieldId] ?? '', { exact: true });

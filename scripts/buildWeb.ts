@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { readdirSync, statSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 
 const SOURCES = [
   'index.tsx',
@@ -19,14 +19,15 @@ function getNewest(path: string): number {
   return Math.max(0, ...readdirSync(path).map((name) => getNewest(join(path, name))));
 }
 
-/**
- * Builds the app for browsers, unless nothing has changed since the last time. Another definition can
- * stand in for the app's own; it is built into a folder beside it.
- */
-export function buildWeb(folder = 'dist', definition?: string): void {
+/** Where the page of an app definition is built: those of tests have folders beside the app's own. */
+export const getPageDir = (definition: string): string =>
+  definition === 'app' ? 'dist' : `dist-${basename(definition)}`;
+
+/** Builds a definition's page for browsers, unless nothing has changed since the last time. */
+export function buildWeb(definition = 'app'): void {
+  const folder = getPageDir(definition);
   const built = statSync(join(folder, 'index.html'), { throwIfNoEntry: false })?.mtimeMs ?? 0;
-  const sources = definition ? [...SOURCES, definition] : SOURCES;
-  if (built > Math.max(...sources.map(getNewest))) return;
+  if (built > Math.max(...[...SOURCES, definition].map(getNewest))) return;
 
   console.log('Building the app for the browser. This takes a minute the first time.');
   const { status } = spawnSync('npx', ['expo', 'export', '-p', 'web', '--output-dir', folder], {

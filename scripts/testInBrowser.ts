@@ -21,7 +21,7 @@ async function testInBrowser(names: string[]): Promise<number> {
   buildWeb();
   // Journeys may walk through a definition of their own, which stands in a folder beside them.
   for (const { name } of readdirSync('e2e', { withFileTypes: true }).filter(isDefinition)) {
-    buildWeb(`dist-${name}`, `e2e/${name}`);
+    buildWeb(`e2e/${name}`);
   }
   const isWanted = (file: string) => !names.length || names.some((name) => file.includes(name));
   const journeys = readdirSync('e2e').filter((file) => file.endsWith('.test.ts') && isWanted(file));

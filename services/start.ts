@@ -2,7 +2,8 @@ import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { serve } from '@hono/node-server';
-import { app } from '../app/index';
+import type { AppDefinition } from '../lib/types';
+import { getPageDir } from '../scripts/buildWeb';
 import { openFolder, openServer, type Database } from './database/connect';
 import { createTables } from './database/createTables';
 import { getSchema, type Schema } from './database/schema';
@@ -11,7 +12,7 @@ import { demoAccounts } from './demo/people';
 import { rights } from './rights';
 import { createServer } from './server';
 
-const { PORT = '8080', DATA_DIR = '.data', PAGE_DIR = 'dist', DATABASE_URL } = process.env;
+const { PORT = '8080', DATA_DIR = '.data', APP_DEFINITION = 'app', DATABASE_URL } = process.env;
 
 /** The password of the demo accounts: made at the first start, and kept in the data folder. */
 function loadDemoPassword(dataDir: string): string {
@@ -30,6 +31,8 @@ async function prepareDemo(database: Database, schema: Schema, password: string)
 }
 
 async function start(): Promise<void> {
+  const { app } = (await import(resolve(APP_DEFINITION, 'index.ts'))) as { app: AppDefinition };
+  const pageDir = getPageDir(APP_DEFINITION);
   const dataDir = resolve(DATA_DIR);
   mkdirSync(dataDir, { recursive: true });
   const database = DATABASE_URL ? openServer(DATABASE_URL) : await openFolder(dataDir);
@@ -47,7 +50,7 @@ async function start(): Promise<void> {
     imagesDir: resolve('app/images'),
     // What draws is loaded with the first picture: the start must not wait for it.
     drawImage: async (name) => (await import('./demo/pictures/drawPicture')).drawPicture(name),
-    pageDir: existsSync(PAGE_DIR) ? PAGE_DIR : undefined,
+    pageDir: existsSync(pageDir) ? pageDir : undefined,
   });
   const server = serve({ fetch, port: Number(PORT) }, () => {
     console.log(`KORVE runs at http://localhost:${PORT}`);

@@ -93,18 +93,20 @@ function compileFilter(groups: Test[][], list: Source, place: Place): FilterCond
 }
 
 function compileFormula({ formula, operands }: Computed, place: Place): Formula {
-  const compileNode = (operand: Operand, index: number): FormulaNode => {
-    if (typeof operand === 'number') return operand;
-    const here = enter(place, String(index));
-    if (isComputed(operand.source)) {
-      return [operand.source.formula, ...operand.source.operands.map(compileNode)];
-    }
-    return compileRead({ source: operand.source }, here);
-  };
+  const compileNode =
+    (outer: Place) =>
+    (operand: Operand, index: number): FormulaNode => {
+      if (typeof operand === 'number') return operand;
+      const here = enter(outer, String(index));
+      if (isComputed(operand.source)) {
+        return [operand.source.formula, ...operand.source.operands.map(compileNode(here))];
+      }
+      return compileRead({ source: operand.source }, here);
+    };
   return {
     type: 'formula',
     id: getId(place),
-    parsedFormula: [formula, ...operands.map(compileNode)],
+    parsedFormula: [formula, ...operands.map(compileNode(place))],
     outputDataType: 'number',
   };
 }

@@ -21,8 +21,8 @@ export interface Phone {
 }
 
 /** The services with a demo shop of their own, and an account in it. */
-async function openShop(dataDir: string, pageDir?: string) {
-  const { port, address, account, ...first } = await startServices(dataDir, { pageDir });
+async function openShop(dataDir: string, definition?: string) {
+  const { port, address, account, ...first } = await startServices(dataDir, { definition });
   let { service } = first;
   return {
     address,
@@ -33,7 +33,7 @@ async function openShop(dataDir: string, pageDir?: string) {
       await once(service, 'exit');
     },
     async start() {
-      ({ service } = await startServices(dataDir, { port, pageDir }));
+      ({ service } = await startServices(dataDir, { port, definition }));
     },
   };
 }
@@ -73,7 +73,7 @@ export function journey(name: string, walk: Walk, definition?: string): void {
     const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
     const { DEMO_SHOP } = process.env;
     if (DEMO_SHOP) cpSync(DEMO_SHOP, dataDir, { recursive: true });
-    const shop = await openShop(dataDir, definition && `dist-${definition}`);
+    const shop = await openShop(dataDir, definition && `e2e/${definition}`);
     const browser = await chromium.launch({ executablePath: findChromium() });
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },

@@ -13,15 +13,15 @@ async function getFreePort(): Promise<number> {
 interface Place {
   /** A free one, unless it is given. */
   port?: number;
-  /** Holds the app as built for browsers. */
-  pageDir?: string;
+  /** The folder of an app definition that stands in for the app's own. */
+  definition?: string;
 }
 
 /** Starts the services as `npm start` does. Fails with what they print if they end. */
-export async function startServices(dataDir: string, { port, pageDir = 'dist' }: Place = {}) {
+export async function startServices(dataDir: string, { port, definition = 'app' }: Place = {}) {
   port ??= await getFreePort();
   const service = spawn(process.execPath, ['--import', 'tsx', 'services/start.ts'], {
-    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, PAGE_DIR: pageDir },
+    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, APP_DEFINITION: definition },
   });
   let output = '';
   for (const stream of [service.stdout, service.stderr]) {
