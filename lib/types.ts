@@ -431,6 +431,8 @@ export interface Responsivity {
   verticalPositioning?: 'TOP' | 'FIXED_ON_SCROLL';
   horizontalPositioning?: 'LEFT' | 'RIGHT' | 'CENTER' | 'LEFT_AND_RIGHT';
   horizontalScaling?: 'SCALES_WITH_PARENT' | 'FIXED';
+  /** The height follows the width, in the proportion of the object's box. */
+  keepsShape?: boolean;
 }
 
 export interface Shadow {
@@ -452,6 +454,8 @@ export interface CommonAttributes {
   opacity?: number;
   hidden?: boolean;
   visibility?: Binding;
+  /** A grey shape keeps the object's room until its visibility can be told. */
+  expected?: boolean;
   deviceVisibility?: Record<DeviceType, boolean> | null;
   /** What screen readers and tests call the object. */
   accessibilityLabel?: string;
@@ -474,6 +478,7 @@ export interface TextAttributes {
   fontWeight?: string;
   fontStyle?: 'normal' | 'italic';
   textAlignment?: 'left' | 'center' | 'right';
+  textDecoration?: 'underline' | 'line-through';
 }
 
 export interface LabelAttributes extends CommonAttributes, TextAttributes {

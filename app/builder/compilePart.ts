@@ -101,12 +101,13 @@ export function compilePart(part: Part, outer: Place, collected: Collected): Scr
       ...into.attributes,
       ...(part.shown && {
         visibility: compileTest(part.shown, enter(place, 'shown'), bindingTypes.VISIBILITY),
+        ...(part.expected && { expected: true }),
       }),
     },
     ...(part.responsivity && { responsivity: part.responsivity }),
     ...(Object.keys(into.actions).length && { actions: into.actions }),
     ...(into.actionRefs.length && { actionRefs: into.actionRefs }),
-    ...(part.list && { dataBinding: compileList(part.list, id, place) }),
+    ...(part.list && { dataBinding: compileList(part.list, place) }),
     ...Object.fromEntries(
       Object.entries(part.devices ?? {}).map(([device, attributes]) => [device, { attributes }]),
     ),
@@ -124,10 +125,9 @@ export function compilePart(part: Part, outer: Place, collected: Collected): Scr
 }
 
 /** What a list or a form is drawn for is known by the id of the object itself. */
-function compileList(records: Read, id: string, place: Place) {
-  const type = getListTable(records) ? bindingTypes.LIST : bindingTypes.LIBRARY_PROP;
-  const binding = { ...compileRead(records, enter(place, 'records'), type), id };
-  delete place.bindings[getId(enter(place, 'records'))];
-  place.bindings[id] = binding;
-  return binding;
-}
+const compileList = (records: Read, place: Place) =>
+  compileRead(
+    records,
+    place,
+    getListTable(records) ? bindingTypes.LIST : bindingTypes.LIBRARY_PROP,
+  );

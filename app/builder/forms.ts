@@ -4,11 +4,13 @@ import type { FieldHandle, TableHandle } from '../definition/tables/defineTable'
 import { datasourceId } from '../definition/tables/tableIds';
 import type { Tap } from './actions';
 import type { Box, Part } from './parts';
+import { colors } from './theme';
 import type { Content, Read } from './values';
 
 interface FieldSettings {
   placeholder?: string;
-  required?: boolean;
+  /** "silently": an empty field is marked, with no text under it. */
+  required?: boolean | 'silently';
   multiline?: boolean;
   /** The records that a relation field offers, and the field that names them. */
   options?: Read;
@@ -22,7 +24,8 @@ export const field = (handle: FieldHandle, label: string, settings: FieldSetting
     type: handle.type,
     label,
     ...rest,
-    ...(required && { required, requiredText: 'This field is required.' }),
+    ...(required && { required: true }),
+    ...(required === true && { requiredText: 'This field is required.' }),
     ...(options && { binding: { ...options, options: { labelField: labels?.fieldId } } }),
   };
 };
@@ -50,11 +53,11 @@ const fieldStyles: FormFieldStyles = {
     fontSize: 16,
     padding: 12,
     borderRadius: 8,
-    borderColor: '#c9c5c0',
+    borderColor: colors.border,
     backgroundColor: '#ffffff',
     color: '@text',
     accentColor: '@primary',
-    errorColor: '#b3261e',
+    errorColor: colors.error,
   },
   labels: { fontSize: 14, fontWeight: '500', color: '@text' },
 };

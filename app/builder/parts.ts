@@ -9,6 +9,7 @@ import type {
 import type { FieldHandle } from '../definition/tables/defineTable';
 import type { Tap } from './actions';
 import type { Test } from './conditions';
+import { colors } from './theme';
 import type { Content, Read } from './values';
 
 /** A place on the canvas, in points; x and y count from the corner of what holds the part. */
@@ -32,6 +33,8 @@ export interface Part {
   list?: Read;
   tap?: Tap;
   shown?: Test;
+  /** A grey shape keeps its room until it is known whether it is shown. */
+  expected?: boolean;
   responsivity?: Responsivity;
   devices?: Partial<Record<DeviceType, object>>;
 }
@@ -62,8 +65,30 @@ export function stack(top: number, gap: number, parts: Part[]): Part[] {
   });
 }
 
-/** Draws parts only while the condition holds; what stands below them closes up. */
+/** More room above a part. */
+export const lower = (distance: number, part: Part): Part => ({
+  ...part,
+  box: { ...part.box, y: part.box.y + distance },
+});
+
+/** Where the lowest of the parts ends. */
+export const getEnd = (parts: Part[]): number =>
+  Math.max(0, ...parts.map(({ box }) => box.y + box.height));
+
+/** Draws a part only while the condition holds; what stands below it closes up. */
 export const showIf = (condition: Test, part: Part): Part => ({ ...part, shown: condition });
+
+/** As `showIf`, for a part that is there most of the time: it has its room while the screen loads. */
+export const expectIf = (condition: Test, part: Part): Part => ({
+  ...showIf(condition, part),
+  expected: true,
+});
+
+/** The height of the part follows its width, so that a picture in it is never cut. */
+export const keepShape = (part: Part): Part => ({
+  ...part,
+  responsivity: { ...part.responsivity, keepsShape: true },
+});
 
 /** Settings that differ on a kind of device. */
 export const onDevice = (device: DeviceType, attributes: object, part: Part): Part => ({
@@ -116,7 +141,18 @@ export const group = (
   tap,
 });
 
-export const line = (name: string, box: Box, backgroundColor = '#e8e6e3'): Part => ({
+/** A group as large as its parts, with the same margin on both sides of them. */
+export function around(name: string, parts: Part[]): Part {
+  const left = Math.min(...parts.map(({ box }) => box.x));
+  const right = Math.max(...parts.map(({ box }) => box.x + box.width));
+  return group(name, at(0, 0, left + right, getEnd(parts)), parts);
+}
+
+/** Parts below each other that come and go together. */
+export const column = (name: string, gap: number, parts: Part[]): Part =>
+  around(name, stack(0, gap, parts));
+
+export const line = (name: string, box: Box, backgroundColor: string = colors.divider): Part => ({
   type: objectTypes.LINE,
   name,
   box,
@@ -180,7 +216,7 @@ interface InputStyle extends BoxAttributes, TextAttributes {
 
 const fieldStyle = {
   backgroundColor: '#ffffff',
-  borderColor: '#c9c5c0',
+  borderColor: colors.border,
   borderRadius: 8,
   borderStyle: 'solid',
   borderWidth: 1,

@@ -6,7 +6,7 @@ import { compilePart, type Collected } from './compilePart';
 import { compileTap } from './compileTap';
 import type { Place } from './compileValue';
 import { makeId } from './makeId';
-import { CANVAS_WIDTH, type Box, type Part } from './parts';
+import { CANVAS_WIDTH, getEnd, lower, type Box, type Part } from './parts';
 
 interface ScreenSettings {
   /** What scrolls. The first 20 points lie under the phone's status bar. */
@@ -36,8 +36,6 @@ const statusBars = {
 const CANVAS_HEIGHT = 844;
 /** Room below the last part of a body. */
 const BODY_MARGIN = 24;
-
-const getEnd = (parts: Part[]) => Math.max(0, ...parts.map(({ box }) => box.y + box.height));
 
 function wrap(
   key: ScreenKey,
@@ -70,7 +68,7 @@ export function screen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
 
   const height = Math.max(CANVAS_HEIGHT, getEnd(body));
   const footerTop = height - getEnd(footer);
-  const low = footer.map((part) => ({ ...part, box: { ...part.box, y: part.box.y + footerTop } }));
+  const low = footer.map((part) => lower(footerTop, part));
   const fixed = [
     ...compile(backdrop, (box) => ({ top: box.y, bottom: CANVAS_HEIGHT - box.y - box.height })),
     ...compile(header),

@@ -166,7 +166,10 @@ export const minus = compute('subtraction');
 export const divided = compute('division');
 export const rounded = compute('round');
 
+export const roundedTo = (decimals: number, value: Operand): Read =>
+  divided(rounded(times(value, 10 ** decimals)), 10 ** decimals);
+
 /** Rounds an amount to whole cents. */
-export const cents = (amount: Operand): Read => divided(rounded(times(amount, 100)), 100);
+export const cents = (amount: Operand): Read => roundedTo(2, amount);
 
 export const isComputed = (source: Read['source']): source is Computed => 'formula' in source;

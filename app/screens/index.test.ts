@@ -35,6 +35,9 @@ const findWrong = (screen: ScreenDefinition, key: string, isWrong: (value: strin
     .map((node) => node[key])
     .filter((value): value is string => typeof value === 'string' && isWrong(value));
 
+/** Inputs may be read from another screen. A filter names its list by the id of its binding. */
+const ownIds = new Set(all.flatMap(walk).map(({ id }) => id));
+
 test('objects and bindings have ids that no other screen shares', () => {
   const ids = all.flatMap((screen) => [
     ...screen.objects.map(({ id }) => id),
@@ -63,6 +66,12 @@ describe.each(all.map((screen) => [screen.name, screen] as const))('%s', (_, scr
     }).toEqual({ screens: [], tables: [], fields: [], pictures: [], uploads: [] });
   });
 
+  test('reads only inputs and lists that there are', () => {
+    const isUnknown = (id: string) => !ownIds.has(id);
+    const keys = ['objectId', 'selectObjectId', 'listObjectId'];
+    expect(keys.flatMap((key) => findWrong(screen, key, isUnknown))).toEqual([]);
+  });
+
   test('places library components that exist, with props that they take', () => {
     for (const { type, attributes } of screen.objects) {
       if (type !== 'libraryComponent') continue;
@@ -70,7 +79,7 @@ describe.each(all.map((screen) => [screen.name, screen] as const))('%s', (_, scr
       expect(libraries[libraryName]).toHaveProperty(componentName);
       const manifest = app.libraryComponentManifests[libraryName]?.[componentName];
       const known = [...(manifest?.props ?? []), ...(manifest?.childComponents ?? [])];
-      const common = ['libraryName', 'componentName', 'variableHeight', 'visibility'];
+      const common = ['libraryName', 'componentName', 'variableHeight', 'visibility', 'expected'];
       const props = Object.keys(attributes).filter(
         (name) => !['x', 'y', 'width', 'height', ...common].includes(name),
       );

@@ -32,5 +32,6 @@ export function getTextStyles(attributes: TextAttributes): TextStyle & { fontSiz
     fontWeight: attributes.fontWeight as TextStyle['fontWeight'],
     fontStyle: attributes.fontStyle,
     textAlign: attributes.textAlignment,
+    textDecorationLine: attributes.textDecoration,
   };
 }

@@ -1,16 +1,18 @@
 import { back, set, update, when } from '../../builder/actions';
 import { isNotEmpty } from '../../builder/conditions';
 import { field, form } from '../../builder/forms';
-import { inset, label, stack } from '../../builder/parts';
+import { inset, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
+import { centred } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
+import { textLink } from '../shared/texts';
 
 /** Changes the signed-in user's name, bio and pictures. */
 export const editProfile = screen('editProfile', {
   header: [backBar('Edit profile')],
-  body: stack(92, 24, [
+  body: stack(88, 16, [
     form('form', inset(900), {
       does: me(users),
       table: users,
@@ -35,6 +37,6 @@ export const editProfile = screen('editProfile', {
         back(),
       ],
     }),
-    label('back', inset(20), 'Go back', { fontSize: 14, textAlignment: 'center' }, back()),
+    textLink('back', inset(44), 'Go back', back(), centred),
   ]),
 });

@@ -2,17 +2,19 @@ import { back, go, set, update } from '../../builder/actions';
 import { button, iconToggle, markdown } from '../../builder/library';
 import { at, group, inset, label, stack, wide, type Part } from '../../builder/parts';
 import { screen } from '../../builder/screen';
+import { centred } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
+import { textLink } from '../shared/texts';
 import { licence } from './licence';
 
 /** The licence, to be accepted. More questions may stand under it. */
 const agreement = (key: ScreenKey, questions: Part[]) =>
   screen(key, {
     header: [backBar('Terms of Service')],
-    body: stack(92, 24, [
+    body: stack(88, 16, [
       markdown('licence', inset(2000), licence),
       ...questions,
       button(
@@ -22,7 +24,7 @@ const agreement = (key: ScreenKey, questions: Part[]) =>
         [update(me(users), set(users.agreedToLicence, true)), go('home', 'modal')],
         { upperCase: false },
       ),
-      label('back', inset(20), 'Go back', { fontSize: 14, textAlignment: 'center' }, back()),
+      textLink('back', inset(44), 'Go back', back(), centred),
     ]),
   });
 

@@ -1,78 +1,60 @@
 import { back, go, logOut } from '../../builder/actions';
 import { appBar, button, icon } from '../../builder/library';
-import { descending, listed } from '../../builder/lists';
-import { at, group, image, inset, label, line, list, stack, type Part } from '../../builder/parts';
+import { at, column, group, image, inset, label, lower, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
+import { centred, colors, fonts } from '../../builder/theme';
 import { me, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
-import { post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
+import { menuRow } from '../shared/menuRow';
 import { heading } from '../shared/texts';
 
 const edit = go('editProfile', 'none');
-const centred = { textAlignment: 'center' } as const;
 
-const detail = (name: string, caption: string, value: Read, maxLines?: 1): Part =>
-  group(name, inset(46), [
-    label('caption', at(0, 0, 358, 20), caption, { fontSize: 13, color: '#6b6762' }),
-    label('value', at(16, 22, 342, 24), value, { fontSize: 16, maxLines }),
-  ]);
+const picture = image('photo', at(0, 0, 156, 156), me(users.profilePicture), {
+  borderRadius: 100,
+  backgroundColor: colors.surface,
+});
 
-/** The records behind the label are fetched with the page, which shows no row for them. */
-const linkRow = (
-  name: string,
-  text: string,
-  target: 'savedPosts' | 'blockedUsers',
-  records: Read,
-) =>
-  group(name, inset(48), [
-    label('text', at(0, 12, 300, 24), text, { fontSize: 16 }, go(target)),
-    list('records', at(0, 12, 358, 0), records, []),
+const names = group(
+  'names',
+  inset(52),
+  [
+    label('username', at(0, 0, 358, 30), me(users.username), { ...fonts.amount, ...centred }),
+    label('email', at(0, 30, 358, 22), me(users.email), { ...fonts.body, ...centred }),
+  ],
+  edit,
+);
+
+const detail = (caption: string, value: Read, maxLines?: 1) =>
+  column(caption, 2, [
+    label('caption', inset(18), caption, fonts.caption),
+    label('value', inset(22, 32), value, { ...fonts.row, maxLines }),
   ]);
 
 /** The signed-in user's account page: profile, saved posts, blocked users, and the way out. */
 export const settings = screen('settings', {
   body: [
-    appBar('appBar', { logo: images.bannerLogo }),
-    icon('back', at(8, 84, 48, 48), 'chevron-left', back(), {
-      iconSize: 41,
-      iconColor: '#666666',
-    }),
-    ...stack(92, 12, [
-      heading('title', 'Account Settings', at(64, 0, 262, 32), centred),
-      group(
-        'picture',
-        at(117, 12, 156, 156),
-        [image('photo', at(0, 0, 156, 156), me(users.profilePicture), { borderRadius: 100 })],
-        edit,
-        'Edit profile',
-      ),
-      label(
-        'username',
-        inset(30),
-        me(users.username),
-        { ...centred, fontSize: 22, fontWeight: '700' },
-        edit,
-      ),
-      label('email', inset(22), me(users.email), { ...centred, fontSize: 15 }, edit),
-      heading('account', 'Account', { ...inset(28), y: 12 }),
-      detail('fullName', 'Full name:', me(users.fullName), 1),
-      detail('userName', 'Username:', me(users.username), 1),
-      detail('emailAddress', 'Email:', me(users.email), 1),
-      detail('bio', 'Bio:', me(users.bio)),
-      button('edit', { ...inset(48), y: 8 }, 'EDIT PROFILE', go('editProfile')),
-      linkRow(
-        'savedPosts',
-        'Saved posts',
-        'savedPosts',
-        listed(me(users.savedPosts), { sort: descending(post.updatedAt) }),
-      ),
-      line('divider', inset(1)),
-      linkRow('blockedUsers', 'Blocked users', 'blockedUsers', me(users.blocksMade)),
-      button('signOut', { ...inset(48), y: 12 }, 'Sign Out', [logOut(), go('home', 'modal')]),
+    appBar('appBar', { logo: images.logoDark }),
+    icon('back', at(4, 76, 48, 48), 'chevron-left', back(), { iconSize: 36 }),
+    ...stack(86, 12, [
+      label('title', inset(28, 64), 'Account Settings', { ...fonts.heading, ...centred }),
+      group('picture', at(117, 12, 156, 156), [picture], edit, 'Edit profile'),
+      names,
+      lower(12, heading('account', 'Account')),
+      detail('Full name:', me(users.fullName), 1),
+      detail('Username:', me(users.username), 1),
+      detail('Email:', me(users.email), 1),
+      detail('Bio:', me(users.bio)),
+      lower(12, button('edit', inset(48), 'EDIT PROFILE', go('editProfile'))),
+      column('menu', 0, [
+        menuRow('savedPosts', 'Saved posts', go('savedPosts')),
+        menuRow('blockedUsers', 'Blocked users', go('blockedUsers')),
+      ]),
+      lower(12, button('signOut', inset(48), 'Sign Out', [logOut(), go('home', 'modal')])),
       button('delete', inset(48), 'DELETE ACCOUNT', go('deleteAccount', 'modal'), {
         type: 'text',
-        primaryColor: '#757575',
+        primaryColor: colors.muted,
       }),
     ]),
   ],

@@ -1,11 +1,13 @@
 import { go, resetPassword, when } from '../../builder/actions';
 import { isFalse } from '../../builder/conditions';
 import { field, form } from '../../builder/forms';
-import { at, label } from '../../builder/parts';
+import { at } from '../../builder/parts';
 import { screen } from '../../builder/screen';
+import { centred } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import { entryCard } from '../shared/entryCard';
+import { textLink } from '../shared/texts';
 
 /** Logs in and opens the account; who has not agreed to the licence yet is asked first. */
 export const welcomeLogIn = screen('welcomeLogIn', {
@@ -25,12 +27,6 @@ export const welcomeLogIn = screen('welcomeLogIn', {
         go('myAccount', 'modal'),
       ],
     }),
-    label(
-      'forgotPassword',
-      at(24, 8, 310, 24),
-      'Forgot Password?',
-      { fontSize: 16, color: '#6b6762', textAlignment: 'center' },
-      resetPassword(),
-    ),
+    textLink('forgotPassword', at(24, 0, 310, 44), 'Forgot Password?', resetPassword(), centred),
   ]),
 });

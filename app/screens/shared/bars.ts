@@ -1,6 +1,6 @@
 import { back, go, type Tap } from '../../builder/actions';
 import { appBar, tabNavigator, type BarIcon, type Tab } from '../../builder/library';
-import type { Part } from '../../builder/parts';
+import { line, section, wide, type Part } from '../../builder/parts';
 import type { Content } from '../../builder/values';
 
 const tabs = {
@@ -17,12 +17,12 @@ interface TabBarSettings extends Partial<Record<TabKey, Tap>> {
   active: TabKey;
 }
 
-/** The five hubs at the foot of a screen. The active tab does nothing. */
-export function tabBar({ active, ...others }: TabBarSettings): Part {
+/** The five hubs at the foot of a screen. The active tab does nothing, unless it is given a tap. */
+export function tabBar({ active, ...taps }: TabBarSettings): Part {
   const keys = Object.keys(tabs) as TabKey[];
   const shown = keys.map((key): Tab => {
     const { action, ...tab } = tabs[key];
-    return key === active ? tab : { ...tab, action: others[key] ?? action };
+    return { ...tab, action: taps[key] ?? (key === active ? undefined : action) };
   });
   return tabNavigator('tabBar', shown, `tab${keys.indexOf(active)}`);
 }
@@ -30,3 +30,10 @@ export function tabBar({ active, ...others }: TabBarSettings): Part {
 /** The title of a screen, and the way back. */
 export const backBar = (title: Content, ...right: BarIcon[]): Part =>
   appBar('appBar', { title, left: { icon: 'arrow-back', action: back() }, right });
+
+/** The strip at the foot of a screen that holds its main button; 80 points high. */
+export const actionBar = (parts: Part[]): Part =>
+  section('actionBar', wide(80), { backgroundColor: '@background' }, [
+    line('divider', wide(1)),
+    ...parts,
+  ]);

@@ -1,32 +1,31 @@
 import { go } from '../../builder/actions';
-import { isTrue } from '../../builder/conditions';
+import { isFalse, isTrue } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { among } from '../../builder/lists';
-import { at, label, section, showIf, wide, type Part } from '../../builder/parts';
+import { at, group, label, showIf, type Part } from '../../builder/parts';
+import { colors, fonts } from '../../builder/theme';
 import { currency, me, route } from '../../builder/values';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
+import { actionBar } from './bars';
 import { logInFirst } from './guestCard';
-import { note } from './texts';
 
-/** Price and "ADD TO CART" at the foot of a product's page. */
+const isInCart = among(me(users.cartProducts), route(product));
+const place = at(16, 16, 148, 48);
+const caption = at(0, 0, 148, 20);
+const price = label('price', at(0, 20, 148, 28), currency(route(product.price)), fonts.amount);
+const inCart = label('caption', caption, 'In your cart', { ...fonts.link, color: colors.success });
+
+/** Price and "ADD TO CART" at the foot of a product's page. What is in the cart leads there. */
 export const buyBar = (): Part =>
-  section('buyBar', wide(80), { backgroundColor: '@background' }, [
-    note('caption', 'Price', at(16, 17, 60, 20)),
+  actionBar([
     showIf(
-      isTrue(among(me(users.cartProducts), route(product))),
-      label(
-        'inCart',
-        at(76, 17, 88, 20),
-        'In your cart',
-        { fontSize: 14, fontWeight: '500', color: '#5d7052' },
-        go('cartTab', 'none'),
-      ),
+      isFalse(isInCart),
+      group('offer', place, [label('caption', caption, 'Price', fonts.note), price]),
     ),
-    label('price', at(16, 38, 148, 26), currency(route(product.price)), {
-      fontSize: 20,
-      fontWeight: '700',
-      color: '@primary',
-    }),
+    showIf(
+      isTrue(isInCart),
+      group('inCart', place, [inCart, price], go('cartTab', 'none'), 'In your cart'),
+    ),
     button('add', at(172, 16, 202, 48), 'ADD TO CART', [logInFirst(), go('pickOptions', 'modal')]),
   ]);

@@ -1,4 +1,13 @@
-import { create, link, set, update, type Step, type Write } from '../../builder/actions';
+import {
+  create,
+  link,
+  remove,
+  set,
+  unlink,
+  update,
+  type Step,
+  type Write,
+} from '../../builder/actions';
 import { isFalse } from '../../builder/conditions';
 import { count, descending, listed, sum } from '../../builder/lists';
 import {
@@ -18,7 +27,7 @@ import { users } from '../../definition/tables/users';
 /** A line is in the cart while it belongs to no placed order. */
 const inCart = [isFalse(orderItems.ordered), isFalse(row(orderItems.order, order.completed))];
 
-export const cartLines: Read = listed(me(users.lines), { where: inCart });
+const cartLines: Read = listed(me(users.lines), { where: inCart });
 
 export const newestCartLines: Read = listed(me(users.lines), {
   where: inCart,
@@ -29,7 +38,7 @@ export const cartTotal: Read = sum(cartLines, orderItems.amount);
 export const cartCount: Read = count(cartLines);
 
 /** What a line costs stands in two fields: some totals add up the one, some the other. */
-export const setLineAmount = (amount: Operand): Write[] => [
+const setLineAmount = (amount: Operand): Write[] => [
   set(orderItems.amount, cents(amount)),
   set(orderItems.itemAmount, cents(amount)),
 ];
@@ -58,4 +67,23 @@ export const addToCart = ({ color, size }: Picks): Step[] => [
     set(orderItems.ordered, false),
     ...setLineAmount(times(route(product.price), 1)),
   ),
+];
+
+const giveCouponBack = unlink(users.usedCoupons, row(orderItems.coupon));
+
+/** The line of the row costs its full price again. */
+export const removeCoupon: Step[] = [
+  update(me(users), giveCouponBack, set(users.couponFlag, false)),
+  update(
+    row(orderItems),
+    ...setLineAmount(times(row(orderItems.price), row(orderItems.quantity))),
+    set(orderItems.hasCoupon, false),
+    set(orderItems.coupon, null),
+  ),
+];
+
+/** Takes the line of the row out of the cart; its coupon can be used again. */
+export const removeLine: Step[] = [
+  update(me(users), giveCouponBack, unlink(users.cartProducts, row(orderItems.product))),
+  remove(row(orderItems)),
 ];

@@ -1,24 +1,19 @@
 import { back } from '../../builder/actions';
 import { icon } from '../../builder/library';
-import { at, image, inset, label, section, stack, type Part } from '../../builder/parts';
+import { at, getEnd, image, label, section, stack, type Part } from '../../builder/parts';
+import { centred, fonts } from '../../builder/theme';
 import { images } from '../../definition/images';
 
 /** The way back and the logo over a card: how signing up and logging in look. */
-export const entryCard = (title: string, parts: Part[]): Part[] => [
-  icon('back', at(8, 28, 48, 48), 'arrow-back-ios', back(), { iconColor: '@secondary' }),
-  image('logo', at(95, 104, 200, 56), images.logoLight, { imageResize: 'contain' }),
-  section(
-    'card',
-    { ...inset(480), y: 200 },
-    { backgroundColor: '@secondary', borderRadius: 18 },
-    stack(28, 16, [
-      label('title', at(24, 0, 310, 34), title, {
-        fontFamily: '@heading',
-        fontSize: 25,
-        fontWeight: '700',
-        textAlignment: 'center',
-      }),
-      ...parts,
-    ]),
-  ),
-];
+export function entryCard(title: string, parts: Part[]): Part[] {
+  const content = stack(28, 16, [
+    label('title', at(24, 0, 310, 35), title, { ...fonts.heading, ...centred, fontSize: 25 }),
+    ...parts,
+  ]);
+  const look = { backgroundColor: '@secondary', borderRadius: 18 };
+  return [
+    icon('back', at(8, 36, 48, 48), 'arrow-back', back(), { iconColor: '@secondary' }),
+    image('logo', at(115, 40, 160, 40), images.logoLight, { imageResize: 'contain' }),
+    section('card', at(16, 128, 358, getEnd(content) + 16), look, content),
+  ];
+}

@@ -2,10 +2,11 @@ import { go, when, type Step } from '../../builder/actions';
 import { isEmpty, isNotEmpty, type Test } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { at, inset, label, section, showIf, type Part } from '../../builder/parts';
+import { cardStyle, centred, fonts } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 
-export const isGuest: Test = isEmpty(me(users.email));
+const isGuest: Test = isEmpty(me(users.email));
 export const isSignedIn: Test = isNotEmpty(me(users.email));
 
 /** Sends guests to the log-in; what leads on after it is for signed-in users. */
@@ -15,8 +16,8 @@ export const logInFirst = (): Step => when(isGuest, go('welcomeLogIn'));
 export const guestCard = (text: string, condition: Test = isGuest): Part =>
   showIf(
     condition,
-    section('guestCard', inset(156), { backgroundColor: '#f4f2ef', borderRadius: 12 }, [
-      label('text', at(20, 20, 318, 44), text, { fontSize: 15, textAlignment: 'center' }),
+    section('guestCard', inset(156), cardStyle, [
+      label('text', at(20, 20, 318, 44), text, { ...fonts.body, ...centred }),
       button('logIn', at(20, 84, 153, 48), 'Log in', go('welcomeLogIn')),
       button('signUp', at(185, 84, 153, 48), 'Sign up', go('signUp'), { type: 'outlined' }),
     ]),

@@ -1,7 +1,8 @@
 import { link, update, type Step, type Tap } from '../../builder/actions';
 import { imageList } from '../../builder/libraryLists';
 import { among } from '../../builder/lists';
-import { wide, type Part } from '../../builder/parts';
+import { inset, type Part } from '../../builder/parts';
+import { fonts } from '../../builder/theme';
 import { currency, me, row, type Read } from '../../builder/values';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
@@ -12,11 +13,6 @@ export const isLiked = (): Read => among(row(product.likedBy), me(users));
 /** Keeps the product of the row among those that the user has seen. */
 export const recordAsSeen = (): Step => update(me(users), link(users.seenProducts, row(product)));
 
-const productText = {
-  price: { fontSize: 15, fontWeight: '700', color: '@text' },
-  name: { fontSize: 13, fontWeight: '400', color: '#6b6762' },
-} as const;
-
 interface ProductGridSettings {
   products: Read;
   onPress: Tap;
@@ -24,13 +20,13 @@ interface ProductGridSettings {
 
 /** Products in two columns: picture, price, name, and a heart in the corner. */
 export const productGrid = (name: string, { products, onPress }: ProductGridSettings): Part =>
-  imageList(name, wide(640), {
+  imageList(name, inset(640, 14), {
     items: products,
     image: row(product.image),
     title: {
       text: currency(row(product.price)),
       subtitle: row(product.name),
-      styles: { text: productText.price, subtitle: productText.name },
+      styles: { text: fonts.strong, subtitle: fonts.caption },
     },
     iconButton: { input: isLiked() },
     onPress,

@@ -1,7 +1,7 @@
 import { go } from '../../builder/actions';
 import { avatarList, imageList } from '../../builder/libraryLists';
 import { all, ascending } from '../../builder/lists';
-import { stack, wide } from '../../builder/parts';
+import { inset, stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { row } from '../../builder/values';
 import { categories } from '../../definition/tables/products';
@@ -19,7 +19,7 @@ export const category = screen('category', {
       title: row(categories.name),
       onPress: go('categoryPage'),
     }),
-    imageList('tiles', wide(640), {
+    imageList('tiles', inset(640, 14), {
       items: all(categories, { ...inOrder, paged: true }),
       image: row(categories.image),
       title: { text: row(categories.name) },

@@ -55,10 +55,11 @@ function getResponsivity(object: ScreenObject, region: Region): Responsivity {
 export function getPlace(object: ScreenObject, region: Region): ViewStyle {
   const { width, height, y } = object.attributes;
   const { left, right } = getMargins(object, region);
-  const { horizontalScaling, horizontalPositioning } = getResponsivity(object, region);
+  const { horizontalScaling, horizontalPositioning, keepsShape } = getResponsivity(object, region);
   const vertical = {
     marginTop: y - region.y,
-    height: hasVariableHeight(object) ? undefined : height,
+    height: keepsShape || hasVariableHeight(object) ? undefined : height,
+    ...(keepsShape && { aspectRatio: width / height }),
   };
   if (horizontalScaling === 'SCALES_WITH_PARENT') {
     return { ...vertical, marginLeft: left, marginRight: right };

@@ -55,7 +55,7 @@ function BoundObject(props: DrawnProps) {
   const visible = useEvaluation(condition, getVisible);
   const bindingData = useEvaluation(own, getObjectBinding);
   if (visible) return <DrawnObject {...props} bindingData={bindingData} />;
-  return visible === undefined && <ExpectedObject {...props} />;
+  return visible === undefined && attributes.expected && <ExpectedObject {...props} />;
 }
 
 /** Keeps the room of an object until its records have come, so that what stands below does not move. */
