@@ -17,7 +17,11 @@ journey('a product goes into the cart once', async ({ page, ...phone }) => {
   await phone.see('2/3');
   await phone.tap('Next picture');
   await phone.see('3/3');
+  const third = page.getByRole('button', { name: 'Open picture 3' }).locator('img').last();
+  const [address] = ((await third.getAttribute('src')) ?? '').split('?');
   await phone.tap('Open picture 3');
+  await page.getByRole('button', { name: 'Close' }).waitFor();
+  await page.locator(`img[src^="${address}?"]`).filter({ visible: true }).waitFor();
   await phone.tap('Close');
   await phone.see('Little Black Sundress');
 
@@ -32,4 +36,9 @@ journey('a product goes into the cart once', async ({ page, ...phone }) => {
   await phone.see('Size: M');
   await phone.see('Total');
   assert.equal(await page.getByText('$89.90').filter({ visible: true }).count(), 2);
+
+  await phone.tap('Remove');
+  await phone.see('Your cart is empty');
+  await page.goBack();
+  await phone.see(/^Price$/);
 });

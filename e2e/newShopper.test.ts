@@ -5,7 +5,7 @@ journey('a new shopper signs up and likes a product', async ({ page, ...phone },
   await phone.tap('Sign up');
 
   await phone.tap('SIGN UP');
-  await phone.see('This field is required.');
+  await page.locator('input[aria-invalid="true"]').nth(2).waitFor();
 
   await phone.type('Email', account.email);
   await phone.type('Password', 'a new secret');

@@ -29,8 +29,7 @@ async function openShop(dataDir: string, definition?: string) {
     account,
     /** Ends as a crash does. */
     async stop() {
-      service.kill('SIGKILL');
-      await once(service, 'exit');
+      if (service.kill('SIGKILL')) await once(service, 'exit');
     },
     async start() {
       ({ service } = await startServices(dataDir, { port, definition }));

@@ -1,0 +1,66 @@
+import type { Locator, Page } from 'playwright-core';
+
+interface Account {
+  email: string;
+  password: string;
+}
+
+/**
+ * Milliseconds from the next tap until the texts of the new screen have their last place on it.
+ * Places count from the screen's own corner: its transition takes a fixed time of its own.
+ */
+const TIME_UNTIL_STILL = `(async () => {
+  const look = () => Array.from(document.querySelectorAll('[dir=auto]'), (text) => {
+    const screen = text.closest('[style*=translate]');
+    if (!screen || screen.ariaHidden || !text.checkVisibility({ opacityProperty: true })) return '';
+    const [own, outer] = [text, screen].map((element) => element.getBoundingClientRect());
+    const [x, y] = [own.x - outer.x, own.y - outer.y].map(Math.round);
+    return y < innerHeight && x < innerWidth ? [text.textContent, x, y].join() : '';
+  }).join('');
+  const tap = await new Promise((resolve) => addEventListener('pointerup', resolve, { once: true }));
+  let [seen, changed] = [look(), NaN];
+  while (performance.now() - tap.timeStamp < 1500) {
+    await new Promise(requestAnimationFrame);
+    const now = look();
+    if (now !== seen) [seen, changed] = [now, performance.now()];
+  }
+  return changed - tap.timeStamp;
+})()`;
+
+/** Walks from Welcome to the cart, and tells how long each screen takes on its first visit. */
+export async function measureScreens(page: Page, account: Account) {
+  const times: Record<string, number> = {};
+  const named = (name: string) => {
+    const exactly = { name, exact: true };
+    return page.getByRole('button', exactly).or(page.getByRole('tab', exactly)).last();
+  };
+  const showing = (text: string) => page.getByText(text).filter({ visible: true }).last();
+  const open = async (screen: string, control: Locator) => {
+    await control.click({ trial: true });
+    const time = page.evaluate<number>(TIME_UNTIL_STILL);
+    await control.click();
+    times[screen] = await time;
+  };
+
+  await open('Sign Up', named('Sign up'));
+  await open('Log In', named('Already have an account?'));
+  await page.getByLabel('Email', { exact: true }).last().fill(account.email);
+  await page.getByLabel('Password', { exact: true }).last().fill(account.password);
+  await open('My Account, with the log-in', named('LOGIN'));
+  await open('Settings', named('Settings'));
+  await open('Edit Profile', named('EDIT PROFILE'));
+  await page.goBack();
+  await page.goBack();
+  await open('Terms of Use', named('Terms of use'));
+  await page.goBack();
+  await open('Home', named('Home'));
+  await open('Search', named('Search'));
+  await open('Cart', named('Cart'));
+  await open('Category', named('Category'));
+  await open('Category Page', showing('Dresses'));
+  await open('Product Page', showing('Little Black Sundress'));
+  await open('Zoom In', named('Open picture 1'));
+  await page.goBack();
+  await open('Pick Options', named('ADD TO CART'));
+  return times;
+}
