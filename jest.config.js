@@ -1,6 +1,6 @@
 /** Unit tests run as on the phone; tests that need another environment say so in their first line. */
 module.exports = {
-  preset: 'jest-expo',
+  preset: 'jest-expo/android',
   setupFilesAfterEnv: ['<rootDir>/jest.setup.js'],
   testPathIgnorePatterns: ['/node_modules/', '<rootDir>/e2e/', '<rootDir>/services/'],
   transformIgnorePatterns: [

@@ -1,14 +1,21 @@
-/** In tests a video never gets past loading. */
-const player = {
-  status: 'loading',
-  play: () => undefined,
-  addListener: () => ({ remove: () => undefined }),
-};
+import { EventEmitter } from 'node:events';
+import { useState } from 'react';
 
-module.exports = {
-  useVideoPlayer(_, setUp) {
-    setUp(player);
-    return player;
-  },
-  VideoView: () => null,
-};
+/** A video that loads until a test tells another status through the view's `player`. */
+function createPlayer(setUp) {
+  const events = new EventEmitter();
+  const player = {
+    status: 'loading',
+    play: () => undefined,
+    emit: events.emit.bind(events),
+    addListener(name, listener) {
+      events.on(name, listener);
+      return { remove: () => events.off(name, listener) };
+    },
+  };
+  setUp(player);
+  return player;
+}
+
+export const useVideoPlayer = (_, setUp) => useState(() => createPlayer(setUp))[0];
+export const VideoView = 'VideoView';

@@ -1,2 +1,2 @@
 /** Tests have no native web view. */
-module.exports = { WebView: () => null };
+module.exports = { WebView: 'WebView' };

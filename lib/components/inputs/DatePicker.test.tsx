@@ -9,7 +9,7 @@ import { drawObject } from '../testing/drawObject';
 // The real icon redraws when its font has come, at any time.
 jest.mock('@expo/vector-icons/MaterialIcons', () => 'Icon');
 
-const open = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation();
+const open = jest.mocked(DateTimePickerAndroid.open);
 
 const createPicker = (datePickerStyle: DatePickerAttributes['datePickerStyle']) =>
   ({

@@ -31,9 +31,8 @@ function drawSelect(attributes?: Partial<SelectAttributes>) {
 
 const getPicker = () => screen.getByLabelText('Color');
 const getLabels = () => getPicker().props.items.map(({ label }: { label: string }) => label);
-const getShown = () => getLabels()[getPicker().props.selectedIndex];
-const pick = (newIndex: number) =>
-  fireEvent(getPicker(), 'change', { nativeEvent: { newIndex, newValue: '' } });
+const getShown = () => getLabels()[getPicker().props.selected];
+const pick = (position: number) => fireEvent(getPicker(), 'select', { nativeEvent: { position } });
 
 test('offers the records, and stores the id of the one picked, or null for none', () => {
   const { getPicked } = drawSelect({ placeholder: 'Select...' });
