@@ -645,7 +645,10 @@ export type ContainerObject = ObjectOf<
   O['GROUP'] | O['WRAPPER'] | O['ROW'] | O['COLUMN'] | O['ROW_SPACER'] | O['COLUMN_SPACER'],
   CommonAttributes
 >;
-export type ImageObject = ObjectOf<O['IMAGE'], ImageAttributes>;
+export type ImageObject = ObjectOf<O['IMAGE'], ImageAttributes> & {
+  /** An older form: its files are called by this id and their density. */
+  imageId?: string;
+};
 export type VideoObject = ObjectOf<O['VIDEO'], VideoAttributes>;
 export type WebViewObject = ObjectOf<O['WEB_VIEW'], WebViewAttributes>;
 export type ListObject = ObjectOf<O['LIST'] | O['LIST_ITEM'], ListAttributes>;
@@ -659,7 +662,10 @@ export type ComponentInstanceObject = ObjectOf<
   O['COMPONENT_INSTANCE'],
   ComponentInstanceAttributes
 >;
-export type LibraryObject = ObjectOf<O['LIBRARY_COMPONENT'], LibraryAttributes>;
+export type LibraryObject = ObjectOf<O['LIBRARY_COMPONENT'], LibraryAttributes> & {
+  /** Holds where the app has no manifest for the component. */
+  libraryComponentManifest?: ComponentManifest;
+};
 
 /** One element of a screen: its type says which component draws it. */
 export type ScreenObject =

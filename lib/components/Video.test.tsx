@@ -1,9 +1,12 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ActivityContext, RuntimeContext } from '../context';
 import { createSituation } from '../data/testing/evaluation';
 import { makeRuntime } from '../data/testing/makeRuntime';
 import type { VideoAttributes } from '../types';
 import { Video } from './Video';
+
+// The real icon redraws when its font has come, at any time.
+jest.mock('@expo/vector-icons/MaterialIcons', () => 'Icon');
 
 const draw = (videoAutoPlay: boolean | undefined, topScreen = true) => {
   const attributes: VideoAttributes = {
@@ -34,4 +37,17 @@ test('a video waits for a tap, or plays by itself, on the top screen only', () =
   expect(draw(true).isLoading()).toBe(true);
   expect(draw(undefined).isLoading()).toBe(false);
   expect(draw(true, false).isLoading()).toBe(false);
+});
+
+test('a video that has loaded stays uncovered to its end, and one that fails goes away', () => {
+  const { isLoading } = draw(true);
+  const { player } = screen.UNSAFE_getByType('VideoView' as never).props;
+  const tell = (status: string) => act(() => void player.emit('statusChange', { status }));
+  expect(player.muted).toBe(true);
+  for (const status of ['readyToPlay', 'loading', 'idle']) {
+    tell(status);
+    expect(isLoading()).toBe(false);
+  }
+  tell('error');
+  expect(screen.UNSAFE_queryByType('VideoView' as never)).toBeNull();
 });

@@ -4,13 +4,13 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useActivity, useRuntime, useValue } from '../context';
-import { imageTypes } from '../platformConstants';
 import type { VideoObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
-import { getPicture, getPlaceholder } from './getPicture';
+import { getPlaceholder } from './getPicture';
 import { ImageLayer } from './ImageLayer';
 import type { ObjectProps } from './ObjectProps';
-import { getBoxStyles } from './styles';
+import { getBoxStyles, sharedStyles } from './styles';
+import { usePicture } from './usePicture';
 
 /** Plays a video by its address, while its screen is on top. */
 export function Video({ object }: ObjectProps<VideoObject>) {
@@ -41,10 +41,12 @@ function Playback({ object, url }: PlaybackProps) {
       accessibilityRole="button"
       accessibilityLabel="Play video"
       onPress={() => setStarted(true)}
-      style={styles.cover}
+      style={({ pressed }) => [styles.cover, pressed && sharedStyles.pressed]}
     >
       <Thumbnail object={object} />
-      <MaterialIcons name="play-circle-outline" size={75} color="#ffffff" />
+      <View style={styles.disc}>
+        <MaterialIcons name="play-arrow" size={40} color="#ffffff" />
+      </View>
     </Pressable>
   );
 }
@@ -59,6 +61,9 @@ function Player({ object, url }: PlaybackProps) {
   // A browser plays nothing before there is a view.
   useEffect(() => player.play(), [player]);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
+  // The player is no longer ready while it waits for more, nor at its end: its controls stay in reach.
+  const [hasLoaded, setHasLoaded] = useState(false);
+  if (status === 'readyToPlay' && !hasLoaded) setHasLoaded(true);
 
   const runtime = useRuntime();
   if (!url || status === 'error') {
@@ -73,9 +78,13 @@ function Player({ object, url }: PlaybackProps) {
         player={player}
         nativeControls={videoControls !== false}
         contentFit={attributes.imageResize ?? 'cover'}
+        fullscreenOptions={{ enable: false }}
+        playsInline
+        // Android's usual surface keeps its corners, and stays behind when its screen slides or fades.
+        surfaceType="textureView"
         style={styles.view}
       />
-      {status !== 'readyToPlay' && (
+      {!hasLoaded && (
         <View style={styles.cover}>
           {!videoAutoPlay && <Thumbnail object={object} />}
           <ActivityIndicator size="large" color="#aaaaaa" />
@@ -87,9 +96,7 @@ function Player({ object, url }: PlaybackProps) {
 
 function Thumbnail({ object }: { object: VideoObject }) {
   const { attributes } = object;
-  const isURL = attributes.imageType === imageTypes.URL;
-  const value = useValue(isURL ? attributes.imageURL : attributes.imageBinding);
-  const picture = getPicture(object, value, undefined, useRuntime());
+  const picture = usePicture(object);
   return picture && <ImageLayer picture={picture} box={attributes} fit={attributes.imageResize} />;
 }
 
@@ -98,4 +105,6 @@ const styles = StyleSheet.create({
   // A browser's video keeps its own size unless it is given another.
   view: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  // It shows on any thumbnail, and without one.
+  disc: { backgroundColor: 'rgba(0, 0, 0, 0.6)', borderRadius: 32, padding: 12 },
 });

@@ -1,7 +1,7 @@
 import { PixelRatio } from 'react-native';
 import { bind } from '../data/testing/evaluation';
 import type { ImageAttributes, ImageFile } from '../types';
-import { getPicture, getSizedSource } from './getPicture';
+import { getFieldPicture, getPicture, getSizedSource } from './getPicture';
 
 const getters = {
   getAssetURL: (name: unknown) => (name === 'local.png' ? 12 : `http://images/${String(name)}`),
@@ -36,6 +36,20 @@ test.each<[string, Partial<ImageAttributes>, unknown, unknown]>([
 ])('shows %s', (_, attributes, value, source) => {
   const picture = getPicture({ attributes: { ...box, ...attributes } }, value, null, getters);
   expect(picture?.source).toBe(source);
+});
+
+test('an older picture is found by its id and the density of the screen', () => {
+  const picture = getPicture({ imageId: 'logo', attributes: box }, null, null, getters);
+  expect(picture?.source).toBe(`http://images/logo@${PixelRatio.get()}x.png`);
+});
+
+test.each([
+  ['L6Pj0^jE.AyE_3t7t7R**0o#DgR4', true],
+  ['L6Pj0^', false],
+  [{ length: 28 }, false],
+])('the hash %j of a record is drawn: %s', (blurHash, isDrawn) => {
+  const picture = getFieldPicture({ url: 'dress.png', metadata: { blurHash } }, getters);
+  expect(picture?.blurHash).toBe(isDrawn ? blurHash : undefined);
 });
 
 test('a bound picture gives way to the own one only where the binding says so', () => {

@@ -1,3 +1,4 @@
+import { isBlurhashValid } from 'blurhash';
 import { PixelRatio } from 'react-native';
 import { getUploadURL } from '../data/bindings/getUploadURL';
 import type { AssetSource, RuntimeGetters } from '../data/context';
@@ -35,7 +36,9 @@ export function getFieldPicture(value: unknown, getters: ImageGetters): Picture 
   const { url, uri = url, metadata } = image as Partial<ImageFile> & { uri?: string };
   if (!uri) return undefined;
   const { width, height, blurHash } = metadata ?? {};
-  return { source: getAddress(uri, getters), width, height, blurHash };
+  // Whoever wrote the record also wrote its hash, and drawing a wrong one fails.
+  const isHash = typeof blurHash === 'string' && isBlurhashValid(blurHash).result;
+  return { source: getAddress(uri, getters), width, height, ...(isHash && { blurHash }) };
 }
 
 /** A picture that belongs to the app itself. */
@@ -57,9 +60,10 @@ export function getPlaceholder(
 }
 
 /** The file that suits the screen: the nearest density that is not below it, else the nearest. */
-function pickDensity(attributes: ImageAttributes): string | ImageFile | undefined {
+function pickDensity({ imageId, attributes }: Pictured): string | ImageFile | undefined {
   const { filename1x, filename2x, filename3x } = attributes;
   const density = Math.round(PixelRatio.get());
+  if (imageId) return `${imageId}@${Math.min(density, 3)}x.png`;
   const distance = (file: number) => (file < density ? 3 + density - file : file - density);
   return [filename1x, filename2x, filename3x]
     .map((file, index) => ({ file, distance: distance(index + 1) }))
@@ -67,7 +71,8 @@ function pickDensity(attributes: ImageAttributes): string | ImageFile | undefine
     .find(({ file }) => file)?.file;
 }
 
-interface Pictured {
+export interface Pictured {
+  imageId?: string;
   attributes: ImageAttributes;
   dataBinding?: Binding | null;
 }
@@ -77,22 +82,23 @@ interface Pictured {
  * `bindingData` the value of the object's own binding.
  */
 export function getPicture(
-  { attributes, dataBinding }: Pictured,
+  object: Pictured,
   value: unknown,
   bindingData: unknown,
   getters: ImageGetters,
 ): Picture | undefined {
+  const { attributes, dataBinding } = object;
   const { imageType, imageURL, imageBinding } = attributes;
   const isDynamic = imageType === imageTypes.DYNAMIC;
   if (isDynamic || imageType === imageTypes.URL) {
-    if (!isDynamic && typeof imageURL === 'string') return { source: imageURL };
+    if (!isDynamic && imageURL && typeof imageURL === 'string') return { source: imageURL };
     return getFieldPicture(value, getters) ?? getPlaceholder(imageBinding?.options, getters);
   }
   if (dataBinding?.bindingType === bindingTypes.SET_IMAGE) {
     const picture = getFieldPicture(bindingData, getters);
     if (picture || !dataBinding.includeDefault) return picture;
   }
-  const file = pickDensity(attributes);
+  const file = pickDensity(object);
   return file ? getOwnPicture(file, getters) : undefined;
 }
 

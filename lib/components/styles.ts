@@ -1,4 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native';
+import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { borderStyles, backgroundStyle } from '../platformConstants';
 import type { BoxAttributes, Shadow, TextAttributes } from '../types';
 
@@ -35,3 +35,5 @@ export function getTextStyles(attributes: TextAttributes): TextStyle & { fontSiz
     textDecorationLine: attributes.textDecoration,
   };
 }
+
+export const sharedStyles = StyleSheet.create({ pressed: { opacity: 0.7 } });

@@ -35,7 +35,7 @@ const app = {
   },
 } as unknown as AppDefinition;
 
-function draw(Component: ComponentType<never> | null, definition = app) {
+function draw(Component: ComponentType<never> | null, definition = app, object = rating) {
   const situation = createSituation({ userId: 7 });
   const { runtime } = makeRuntime(situation.store, {
     getApp: () => definition,
@@ -44,7 +44,7 @@ function draw(Component: ComponentType<never> | null, definition = app) {
   const drawn = render(
     <RuntimeContext.Provider value={runtime}>
       <LibraryComponent
-        object={rating}
+        object={object}
         bindingData={null}
         renderObject={String}
         renderChildren={String}
@@ -90,4 +90,16 @@ test('a component without a manifest is named, and one that no library has takes
   expect(screen.getByText('Missing component: stars.Rating')).toBeVisible();
   draw(null, bare);
   expect(screen.toJSON()).toBeNull();
+});
+
+test('an object may carry its own manifest; an upload reaches the component with its address', () => {
+  const props = [{ name: 'photo', type: 'image', role: 'formValue' } as const];
+  const Drawn = jest.fn<null, [object]>(() => null);
+  const bare = { ...app, libraryComponentManifests: {} };
+  const { store } = draw(Drawn, bare, { ...rating, libraryComponentManifest: { props } });
+  act(() => void store.dispatch(changeValue('rating.photo', { url: 'a1.png' })));
+  expect(Drawn.mock.lastCall?.[0]).toMatchObject({
+    photo: { value: { uri: expect.stringContaining('/images/a1.png') } },
+    ...{ appId: 'app', authToken: null, _width: 100, _height: 20 },
+  });
 });

@@ -14,7 +14,7 @@ export function LibraryComponent({ object }: ObjectProps<LibraryObject>) {
   const { getApp, getLibraryComponent } = useRuntime();
   const { libraryName, componentName } = object.attributes;
   const Drawn = getLibraryComponent(libraryName, componentName);
-  const manifest = getManifest(getApp(), object.attributes);
+  const manifest = getManifest(getApp(), object);
   const name = `${libraryName}.${componentName}`;
   if (!Drawn) return null;
   if (!manifest) return <MissingComponent name={name} />;

@@ -36,12 +36,12 @@ export function hasRole({ role }: { role?: PropRole | PropRole[] }, name: PropRo
   return Array.isArray(role) ? role.includes(name) : role === name;
 }
 
-/** Says which props a component takes; nothing for a component that the app does not describe. */
+/** Says which props a component takes; nothing for a component that nobody describes. */
 export function getManifest(
   app: AppDefinition,
-  { libraryName, componentName }: LibraryObject['attributes'],
+  { attributes: { libraryName, componentName }, libraryComponentManifest }: LibraryObject,
 ): ComponentManifest | undefined {
-  return app.libraryComponentManifests[libraryName]?.[componentName];
+  return app.libraryComponentManifests[libraryName]?.[componentName] ?? libraryComponentManifest;
 }
 
 /** The props of an object's component, in the order of its manifest. */

@@ -52,7 +52,10 @@ function solveProp(prop: LibraryProp, callback: Callback | undefined, context: E
   if (isActionRef(stored)) return callback;
   const value = formatLibraryValue(evaluate(prop, context), type, stored, context);
   if (input) {
-    return { value: evaluateBinding(input, context), initial: value, onChange: callback };
+    const held = evaluateBinding(input, context);
+    // An upload is held as records store it; the component needs its address.
+    const current = isRecord(held) ? formatLibraryValue(held, type, undefined, context) : held;
+    return { value: current, initial: value, onChange: callback };
   }
   if (!hasRole(prop, 'autosaveInput')) return value;
   const isFile = type === 'file' && isRecord(value);

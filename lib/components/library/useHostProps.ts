@@ -19,7 +19,6 @@ export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentM
   const fixed = useMemo(() => {
     const app = runtime.getApp();
     const { branding = defaultBranding } = app;
-    const isPayments = libraryName === PAYMENTS_LIBRARY;
     return {
       ...(auth && {
         oauth: (token: unknown, clientId: unknown, hostedDomain = null, user = null) => {
@@ -28,7 +27,6 @@ export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentM
         },
       }),
       appId: app.id,
-      authToken: (isPayments && unsafeGetToken(null, app)) || null,
       getFlags: runtime.getFlags,
       isPreviewer: runtime.isPreviewer,
       _fonts: {
@@ -44,6 +42,7 @@ export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentM
   const _layoutGuides = useMemo(() => ({ top, bottom }), [top, bottom]);
   return {
     ...fixed,
+    authToken: (libraryName === PAYMENTS_LIBRARY && unsafeGetToken(null, runtime.getApp())) || null,
     active,
     topScreen,
     isResponsiveComponent: isResponsive,
