@@ -7,5 +7,5 @@ export function ComponentInstance(props: ObjectProps<ComponentInstanceObject>) {
   const { object, renderChildren } = props;
   const { components } = useRuntime().getApp();
   const part = components[object.attributes.componentId];
-  return part ? renderChildren(part.layout.body, object.attributes.width) : null;
+  return part ? renderChildren(part.layout.body, part.width) : null;
 }

@@ -4,7 +4,7 @@ import { RuntimeContext, useRuntime, useValue } from '../context';
 import type { StoredRecord } from '../data/context';
 import { bind, createSituation, field, row, table } from '../data/testing/evaluation';
 import { makeRuntime } from '../data/testing/makeRuntime';
-import type { ListObject } from '../types';
+import type { ListObject, ScreenObject } from '../types';
 import { List } from './List';
 
 const name = bind('name', field(row('products'), 'name'));
@@ -34,13 +34,13 @@ function Row() {
 
 const renderChildren = () => <Row />;
 
-function drawList() {
+function drawList(object = list) {
   const { store } = createSituation();
   const { runtime, routes } = makeRuntime(store, { getBindingsList: () => [9] });
   const getList = (records?: StoredRecord[]) => (
     <RuntimeContext.Provider value={runtime}>
       <List
-        object={list}
+        object={object}
         bindingData={records}
         renderObject={String}
         renderChildren={renderChildren}
@@ -77,7 +77,26 @@ test("a tap runs the list's actions for the record of the row", async () => {
   expect(routes[0]?.params).toEqual({ 'shop.products': 2 });
 });
 
+const makeProducts = (length: number) =>
+  Array.from({ length }, (_, id) => ({ id, name: `Product ${id}` }));
+const countRows = () => screen.getAllByText(/Product/).length;
+
 test('a long list draws only its first rows at once', () => {
-  drawList().show(Array.from({ length: 500 }, (_, id) => ({ id, name: `Product ${id}` })));
-  expect(screen.getAllByText(/Product/).length).toBeLessThan(30);
+  drawList().show(makeProducts(500));
+  expect(countRows()).toBeLessThan(30);
+});
+
+test('a list that grows long keeps the rows that it had', () => {
+  const { show } = drawList();
+  show(makeProducts(19));
+  show(makeProducts(20));
+  expect(countRows()).toBe(20);
+});
+
+test('rows with an input all stay drawn, and so keep what was entered', () => {
+  const attributes = { x: 0, y: 0, width: 24, height: 24 };
+  const box = { id: 'box', type: 'checkbox', attributes } as const;
+  const group = { id: 'group', type: 'group', attributes, children: [box] } satisfies ScreenObject;
+  drawList({ ...list, children: [group] }).show(makeProducts(50));
+  expect(countRows()).toBe(50);
 });

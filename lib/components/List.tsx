@@ -1,9 +1,9 @@
-import { memo, useDeferredValue, useMemo } from 'react';
+import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
 import { useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
-import { bindingTypes, listTypes } from '../platformConstants';
-import type { ListAttributes, ListObject, ScreenObject } from '../types';
+import { bindingTypes, listTypes, objectTypes } from '../platformConstants';
+import type { ListAttributes, ListObject, ObjectType, ScreenObject } from '../types';
 import { ListItem, type ListItemProps } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
 
@@ -12,6 +12,23 @@ import type { ObjectProps } from './ObjectProps';
  * one page: a shorter list does not grow while the user scrolls.
  */
 const LONG = 20;
+
+/** So many rows of a long list are drawn before it has been measured. */
+const FIRST_ROWS = 8;
+
+const inputs = new Set<ObjectType>([
+  objectTypes.INPUT,
+  objectTypes.SELECT,
+  objectTypes.CHECKBOX,
+  objectTypes.DATE_PICKER,
+  objectTypes.IMAGE_UPLOAD,
+  objectTypes.FILE_UPLOAD,
+  objectTypes.FORM,
+]);
+
+/** What the user has entered goes with its input: rows that hold one stay drawn. */
+const hasInput = (objects: ScreenObject[] = []): boolean =>
+  objects.some(({ type, children }) => inputs.has(type) || hasInput(children));
 
 /** Draws its children once for each record, below each other or in columns. */
 export function List({ object, bindingData, renderChildren }: ObjectProps<ListObject>) {
@@ -28,17 +45,19 @@ export function List({ object, bindingData, renderChildren }: ObjectProps<ListOb
   return <Rows list={object} {...{ template, records, renderChildren }} />;
 }
 
-interface RowsProps extends Omit<ListItemProps, 'record' | 'style'> {
+interface RowsProps extends Omit<ListItemProps, 'record' | 'width' | 'style'> {
   records: StoredRecord[];
 }
 
-const Rows = memo(function Rows({ records, ...props }: RowsProps) {
-  const { attributes } = props.list;
-  const { columns, box, line, cell } = useMemo(() => getGrid(attributes), [attributes]);
+const Rows = memo(function Rows({ records, list, template, renderChildren }: RowsProps) {
+  const { attributes } = list;
+  const { columns, width, box, line, cell } = useMemo(() => getGrid(attributes), [attributes]);
+  // A short list that grows long keeps its rows, so that the screen does not jump.
+  const [firstRows] = useState(records.length < LONG ? LONG : FIRST_ROWS);
   const renderRow = (record: StoredRecord) => (
-    <ListItem key={record.id} {...props} record={record} style={cell} />
+    <ListItem key={record.id} {...{ list, template, record, width, renderChildren }} style={cell} />
   );
-  return records.length >= LONG ? (
+  return records.length >= LONG && !hasInput(template) ? (
     <FlatList
       // A list cannot change its number of columns.
       key={columns}
@@ -46,7 +65,7 @@ const Rows = memo(function Rows({ records, ...props }: RowsProps) {
       data={records}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => renderRow(item)}
-      initialNumToRender={8}
+      initialNumToRender={firstRows}
       maxToRenderPerBatch={4}
       windowSize={7}
       style={box}
@@ -68,11 +87,12 @@ function useTemplate({ children = noChildren }: ListObject): ScreenObject[] {
 }
 
 /** Rows and columns stand apart by the row margin; the list's own edges keep none of it. */
-function getGrid({ listType, columnCount = 1, rowMargin = 0, masonry }: ListAttributes) {
+function getGrid({ listType, columnCount = 1, rowMargin = 0, masonry, width }: ListAttributes) {
   const columns = listType === listTypes.GRID ? columnCount : 1;
   const side = columns > 1 ? rowMargin / 2 : 0;
   return {
     columns,
+    width: (width - (columns - 1) * rowMargin) / columns,
     box: { marginBottom: -rowMargin, marginHorizontal: -side },
     line: {
       flexDirection: 'row',
@@ -80,7 +100,8 @@ function getGrid({ listType, columnCount = 1, rowMargin = 0, masonry }: ListAttr
       alignItems: masonry ? 'flex-start' : 'stretch',
     },
     cell: {
-      width: `${100 / columns}%`,
+      // Shares that are rounded up would push the last column into the next line.
+      width: `${Math.floor(10_000 / columns) / 100}%`,
       flexGrow: 0,
       marginBottom: rowMargin,
       paddingHorizontal: side,

@@ -12,6 +12,8 @@ export interface ListItemProps {
   /** The objects that the row draws. */
   template: ScreenObject[];
   record: StoredRecord;
+  /** The width of a row, as designed. */
+  width: number;
   renderChildren: ObjectProps['renderChildren'];
   style: StyleProp<ViewStyle>;
 }
@@ -21,7 +23,7 @@ export interface ListItemProps {
  * actions. A row is drawn again only when its own record has changed.
  */
 export const ListItem = memo(function ListItem(props: ListItemProps) {
-  const { list, template, record, renderChildren, style } = props;
+  const { list, template, record, width, renderChildren, style } = props;
   const outer = useRuntime();
   const outerId = useContext(ListItemContext);
   const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
@@ -29,7 +31,7 @@ export const ListItem = memo(function ListItem(props: ListItemProps) {
     <RuntimeContext.Provider value={runtime}>
       <ListItemContext.Provider value={outerId ?? record.id}>
         <ActionWrapper object={list} hitSlop={0} style={style}>
-          {renderChildren(template, list.attributes.width)}
+          {renderChildren(template, width)}
         </ActionWrapper>
       </ListItemContext.Provider>
     </RuntimeContext.Provider>

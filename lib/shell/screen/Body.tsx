@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, type RefObject } from 'react';
 import {
+  ActivityIndicator,
   FlatList,
   KeyboardAvoidingView,
   Platform,
@@ -117,7 +118,10 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         data={noRows}
         renderItem={null}
         ListFooterComponent={
-          <Objects objects={screen.layout.body} box={{ width: screen.width, height: 0 }} />
+          <>
+            <Objects objects={screen.layout.body} box={{ width: screen.width, height: 0 }} />
+            {data.loading && <ActivityIndicator color="#999999" style={styles.nextPage} />}
+          </>
         }
         contentContainerStyle={[getTopSpace(insets), room, !isShown && styles.hidden]}
         keyboardShouldPersistTaps="handled"
@@ -135,5 +139,7 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
+  // It takes no room, so that the body does not move when it comes and goes.
+  nextPage: { position: 'absolute', bottom: 2, left: 0, right: 0 },
   hidden: { opacity: 0, pointerEvents: 'none' },
 });
