@@ -23,6 +23,7 @@ export const field = (handle: FieldHandle, label: string, settings: FieldSetting
     fieldId: handle.fieldId,
     type: handle.type,
     label,
+    ...(options && { placeholder: 'Select...' }),
     ...rest,
     ...(required && { required: true }),
     ...(required === true && { requiredText: 'This field is required.' }),

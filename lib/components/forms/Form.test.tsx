@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { bind, createSituation, me } from '../../data/testing/evaluation';
+import { bind, createSituation, me, table } from '../../data/testing/evaluation';
 import { fakeService, Refusal, type FakeRequest } from '../../data/testing/fakeService';
 import { objectTypes } from '../../platformConstants';
 import type { FormAttributes, FormField, FormObject } from '../../types';
@@ -76,7 +76,8 @@ test('the text stays when the service refuses the record', async () => {
 test('says under each field what is wrong, and creates nothing', async () => {
   const { store } = createSituation();
   const service = serve({
-    [`POST ${PRODUCTS}`]: () => new Refusal(422, { price: 'Too cheap.', stock: 'Sold out.' }),
+    [`POST ${PRODUCTS}`]: () =>
+      new Refusal(422, { price: 'Too cheap.', stock: 'Sold out.', more: { a: 1 } }),
   });
   drawObject(createForm({ fields: [name, price, email] }), store);
 
@@ -147,4 +148,29 @@ test('an update form shows its record once it is there, and keeps what is typed 
   await waitFor(() => expect(setDirty).toHaveBeenCalled());
   expect(getWrites(service)).toEqual([{ name: 'Anna B.', email: 'anna@home.com' }]);
   expect(textOf('Name')).toBe('Anna B.');
+});
+
+test('an update keeps a related record that is not offered, and forgets the new password', async () => {
+  const { store, receive } = createSituation({ userId: 7 });
+  receive('users', [{ id: 7, favourite: 9 }]);
+  receive('products', [{ id: 3, name: 'Coat' }], 'offered');
+  const service = serve({ 'PUT /databases/shop/tables/users/7': ({ body }) => body });
+  const favourite: FormField = {
+    fieldId: 'favourite',
+    type: { type: 'belongsTo', datasourceId: 'shop', tableId: 'products' },
+    binding: bind('offered', table('products'), { options: { labelField: 'name' } }),
+  };
+  const collection = { datasourceId: 'shop', tableId: 'users' };
+  const form = createForm(
+    { reference: me, collection, fields: [favourite, password] },
+    { dataBinding: bind('form', me) },
+  );
+  const setDirty = jest.fn();
+  drawObject(form, store, { setDirty });
+
+  type('Password', 'secret');
+  submit();
+  await waitFor(() => expect(setDirty).toHaveBeenCalled());
+  expect(getWrites(service)).toEqual([{ favourite: 9, password: 'secret' }]);
+  expect(textOf('Password')).toBe('');
 });

@@ -4,9 +4,8 @@ import { useRuntime, useStoreValue } from '../../context';
 import type { StoredRecord } from '../../data/context';
 import { getValue, isPending } from '../../data/slices/formInputs';
 import type { FormObject } from '../../types';
-import { getInputId } from '../inputs/useInput';
 import type { ObjectProps } from '../ObjectProps';
-import { getFieldObjectId } from './fieldObjects';
+import { getFieldInputId } from './fieldObjects';
 import { SecondaryButton, SubmitButton } from './FormButtons';
 import { ErrorText, FormField } from './FormField';
 import { useRecordValues } from './useRecordValues';
@@ -26,9 +25,7 @@ export function Form({ object, bindingData, renderObject }: ObjectProps<FormObje
 
   const { errors, submitting, submit } = useSubmit(object, record);
   const uploading = useStoreValue((state) =>
-    fields.some((field) =>
-      isPending(getValue(state, getInputId(getFieldObjectId(object, field), runtime))),
-    ),
+    fields.some((field) => isPending(getValue(state, getFieldInputId(object, field, runtime)))),
   );
 
   const inputs = useRef<Record<string, { focus(): void } | null>>({});

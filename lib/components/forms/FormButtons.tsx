@@ -3,7 +3,7 @@ import { useRuntime } from '../../context';
 import { normalizeAttributes } from '../../data/branding';
 import type { FormButton, FormObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
-import { getBoxStyles, getTextStyles } from '../styles';
+import { getBoxStyles, getTextStyles, sharedStyles } from '../styles';
 import { TOUCH_HEIGHT } from './fieldObjects';
 
 const submitDefaults: FormButton = {
@@ -26,7 +26,13 @@ interface SubmitButtonProps {
 
 export function SubmitButton({ button, onSubmit, busy }: SubmitButtonProps) {
   return (
-    <Pressable role="button" aria-busy={busy} disabled={busy} onPress={onSubmit}>
+    <Pressable
+      role="button"
+      aria-busy={busy}
+      disabled={busy}
+      onPress={onSubmit}
+      style={({ pressed }) => pressed && sharedStyles.pressed}
+    >
       <ButtonFace button={{ ...submitDefaults, ...button }} busy={busy} spinning={busy} />
     </Pressable>
   );

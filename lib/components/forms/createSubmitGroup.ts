@@ -10,8 +10,7 @@ import {
   sourceTypes,
 } from '../../platformConstants';
 import type { Action, ActionGroup, FormAttributes, FormObject } from '../../types';
-import { getInputId } from '../inputs/useInput';
-import { getFieldObjectId } from './fieldObjects';
+import { getFieldInputId } from './fieldObjects';
 
 /** Names the one action that a form makes up itself. */
 const SUBMIT = 'submit';
@@ -57,7 +56,7 @@ export function createSubmitGroup(
     if (value !== undefined) values[fieldId] = getActionSourceValue(value, context);
   }
   for (const field of visible) {
-    const inputId = getInputId(getFieldObjectId(form, field), context);
+    const inputId = getFieldInputId(form, field, context);
     const held = getValue(context.state, inputId);
     // What was neither loaded nor filled in stays as it is, and so does a password left empty.
     if (held === undefined || (field.type === dataTypes.PASSWORD && !held)) continue;

@@ -1,3 +1,4 @@
+import type { RuntimeGetters } from '../../data/context';
 import {
   bindingTypes,
   borderStyles,
@@ -15,6 +16,7 @@ import type {
   Relation,
   ScreenObject,
 } from '../../types';
+import { getInputId } from '../inputs/useInput';
 
 /** The lowest height that a finger meets easily. */
 export const TOUCH_HEIGHT = 44;
@@ -27,10 +29,17 @@ export const determineImagePickerHeight = (width: number | undefined): number =>
   width ? Math.min(Math.round(width * IMAGE_RATIO), MAX_IMAGE_HEIGHT) : MAX_IMAGE_HEIGHT;
 
 /** The id of the object that takes a field's value. */
-export const getFieldObjectId = (form: Pick<FormObject, 'id'>, field: FormField): string =>
+const getFieldObjectId = (form: Pick<FormObject, 'id'>, field: FormField): string =>
   typeof field.type === 'object' && field.binding
     ? field.binding.id
     : `${form.id}-${field.fieldId}`;
+
+/** The key under which the store keeps a field's value. */
+export const getFieldInputId = (
+  form: FormObject,
+  field: FormField,
+  getters: RuntimeGetters,
+): string => getInputId(getFieldObjectId(form, field), getters);
 
 export const getLabelObject = ({ id, attributes }: FormObject, field: FormField): ScreenObject => ({
   id: `${id}-${field.fieldId}-label`,
@@ -113,7 +122,7 @@ const makers: Record<Exclude<FieldType, Relation> | 'relation', (input: Input) =
     attributes: {
       ...{ x: 0, y: 0, width: 24, height: 24 },
       activeColor: form.submitButton.backgroundColor ?? '#6200ee',
-      inactiveColor: form.fieldStyles?.inputs?.borderColor ?? '#cccccc',
+      inactiveColor: attributes.borderColor,
       accessibilityLabel: attributes.accessibilityLabel,
     },
   }),

@@ -4,8 +4,7 @@ import type { StoredRecord } from '../../data/context';
 import { setValues } from '../../data/slices/formInputs';
 import { dataTypes } from '../../platformConstants';
 import type { FormObject, RecordId } from '../../types';
-import { getInputId } from '../inputs/useInput';
-import { getFieldObjectId } from './fieldObjects';
+import { getFieldInputId } from './fieldObjects';
 
 /** A field of a record; the records of external collections hold records, named with dots. */
 const readField = (record: StoredRecord, fieldId: string): unknown =>
@@ -26,7 +25,7 @@ export function useRecordValues(form: FormObject, record: StoredRecord | undefin
     loaded.current = record.id;
     const fields = form.attributes.fields.filter(({ type }) => type !== dataTypes.PASSWORD);
     const values = fields.map((field) => [
-      getInputId(getFieldObjectId(form, field), runtime),
+      getFieldInputId(form, field, runtime),
       readField(record, field.fieldId),
     ]);
     runtime.getStore().dispatch(setValues(Object.fromEntries(values)));

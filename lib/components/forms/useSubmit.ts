@@ -2,14 +2,20 @@ import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useRuntime } from '../../context';
 import { executeAction, hasLink } from '../../data/actions/executeAction';
-import type { StoredRecord } from '../../data/context';
-import { getValue } from '../../data/slices/formInputs';
-import { DEBOUNCE_TIME } from '../../platformConstants';
+import type { RuntimeGetters, StoredRecord } from '../../data/context';
+import { getValue, resetValue } from '../../data/slices/formInputs';
+import { dataTypes, DEBOUNCE_TIME } from '../../platformConstants';
 import type { FormObject } from '../../types';
-import { getInputId } from '../inputs/useInput';
 import { createSubmitGroup } from './createSubmitGroup';
-import { getFieldObjectId } from './fieldObjects';
+import { getFieldInputId } from './fieldObjects';
 import { validateForm, type FieldErrors } from './validateForm';
+
+/** A form that changes a record goes on showing it, but not the password that it has set. */
+function forgetPasswords(form: FormObject, runtime: RuntimeGetters): void {
+  for (const field of form.attributes.fields.filter(({ type }) => type === dataTypes.PASSWORD)) {
+    runtime.getStore().dispatch(resetValue(getFieldInputId(form, field, runtime)));
+  }
+}
 
 /**
  * Sends a form: checks its values, then runs its actions, one submit at a time. What was typed is
@@ -25,15 +31,16 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
     // The last letters are still on their way into the store.
     await new Promise((resolve) => setTimeout(resolve, DEBOUNCE_TIME));
     const context = { ...runtime, state: runtime.getStore().getState(), isAction: true };
-    const values = form.attributes.fields.map((field) => {
-      const inputId = getInputId(getFieldObjectId(form, field), runtime);
-      return [field.fieldId, getValue(context.state, inputId)];
-    });
+    const values = form.attributes.fields.map((field) => [
+      field.fieldId,
+      getValue(context.state, getFieldInputId(form, field, runtime)),
+    ]);
     const found = await validateForm(form.attributes, Object.fromEntries(values), record, context);
     if (Object.keys(found).length > 0) return found;
 
     const { group, values: actionValues } = createSubmitGroup(form, record, context);
-    await executeAction(group, runtime, { values: actionValues });
+    const { failed } = await executeAction(group, runtime, { values: actionValues });
+    if (!failed) forgetPasswords(form, runtime);
     runtime.setDirty();
     if (hasLink(group)) Keyboard.dismiss();
     return {};

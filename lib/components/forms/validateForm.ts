@@ -1,4 +1,5 @@
 import { validate as validateEmail } from 'email-validator';
+import { isRecord } from '../../data/bindings/sources';
 import type { EvaluationContext, RuntimeGetters, StoredRecord } from '../../data/context';
 import { buildURL } from '../../data/protocol/buildURL';
 import { getFailureAnswer } from '../../data/protocol/failures';
@@ -31,6 +32,9 @@ function checkNames(visible: FormField[]): FieldErrors {
   return hasName ? {} : { [fields.EMAIL]: 'Please add a username or email field to your form' };
 }
 
+const isText = (entry: [string, unknown]): entry is [string, string] =>
+  typeof entry[1] === 'string';
+
 /** Has the service check the values of a new record, or those of the record that changes. */
 async function askService(
   { collection, reference }: FormAttributes,
@@ -54,7 +58,8 @@ async function askService(
   } catch (failure) {
     // Only a record tells of fields. Whatever else went wrong will show when the form is sent.
     const errors = getFailureAnswer(failure)?.data;
-    return typeof errors === 'object' && errors !== null ? (errors as FieldErrors) : {};
+    const told = isRecord(errors) ? Object.entries(errors) : [];
+    return Object.fromEntries(told.filter(isText));
   }
 }
 

@@ -42,9 +42,14 @@ export function DateField(props: DateFieldProps) {
       aria-label={attributes.accessibilityLabel ?? placeholder}
       accessibilityValue={{ text: content }}
       onPress={() => pickDate(props)}
-      style={[getFieldStyles(attributes, { focused: false, invalid }), styles.box]}
+      style={({ pressed }) => [
+        getFieldStyles(attributes, { focused: pressed, invalid }),
+        styles.box,
+      ]}
     >
-      <Text style={[text, styles.text, !date && { color: placeholderColor }]}>{content}</Text>
+      <Text numberOfLines={1} style={[text, styles.text, !date && { color: placeholderColor }]}>
+        {content}
+      </Text>
       <MaterialIcons name="event" size={20} color={text.color} />
     </Pressable>
   );

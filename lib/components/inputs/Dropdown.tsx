@@ -42,6 +42,7 @@ export function Dropdown(props: DropdownProps) {
     <View style={[getFieldStyles(attributes, { focused, invalid }), styles.box]}>
       <Picker
         accessibilityLabel={attributes.accessibilityLabel ?? placeholder}
+        prompt={attributes.accessibilityLabel}
         aria-invalid={invalid}
         enabled={!disabled}
         selectedValue={picked ? String(picked.value) : NONE}

@@ -29,11 +29,12 @@ export function Select({ object, bindingData, invalid }: ObjectProps<SelectObjec
     if (attributes.defaultValue) store.dispatch(setDefaultValue(inputId, defaultId));
   }, [store, inputId, attributes.defaultValue, defaultId]);
 
+  // What was picked may no longer be offered: nobody sees it, and it must not be bought. The field of
+  // a form keeps it, because there it may be what the record holds.
   const isGone =
-    Array.isArray(records) &&
+    Array.isArray(selectable) &&
     (value ?? null) !== null &&
     !options.some((option) => option.value === value);
-  // What was picked may no longer be offered: nobody sees it, and it must not be bought.
   useEffect(() => {
     if (isGone) change(null);
   }, [change, isGone]);
@@ -43,7 +44,7 @@ export function Select({ object, bindingData, invalid }: ObjectProps<SelectObjec
       <Dropdown
         attributes={attributes}
         options={options}
-        value={value === undefined ? defaultId : value}
+        value={value === undefined ? defaultId : getRecordId(value)}
         onChange={change}
         disabled={loading}
         invalid={invalid}

@@ -1,16 +1,19 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import { isRecord } from '../../data/bindings/sources';
 import type { UploadObject } from '../../types';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import { chooseFileMessages, removeMessages } from '../messages/labels';
 import type { ObjectProps } from '../ObjectProps';
-import { getBoxStyles, getTextStyles } from '../styles';
+import { getBoxStyles, getTextStyles, sharedStyles } from '../styles';
+import { getLinkStyles } from './getLinkStyles';
 import { useUpload } from './useUpload';
 
 /** Takes any document of the user's, and shows its name. */
 export function FileUpload({ object: { id, attributes } }: ObjectProps<UploadObject>) {
   const { value, pending, choose, clear } = useUpload(id, 'file');
-  const filename = (value as { filename?: string } | null | undefined)?.filename;
-  const { accessibilityLabel, height } = attributes;
+  const filename = isRecord(value) ? value.filename : undefined;
+  const { accessibilityLabel, fontFamily, height } = attributes;
   const box = [getBoxStyles(attributes), styles.box, { minHeight: height }];
 
   if (!filename) {
@@ -20,24 +23,28 @@ export function FileUpload({ object: { id, attributes } }: ObjectProps<UploadObj
         role="button"
         aria-label={[accessibilityLabel, text].filter(Boolean).join(': ')}
         onPress={choose}
-        style={box}
+        style={({ pressed }) => [box, pressed && sharedStyles.pressed]}
       >
-        <Text style={getTextStyles({ color: '#0066ff', fontWeight: '500', ...attributes })}>
-          {text}
-        </Text>
+        <MaterialIcons name="upload-file" size={24} color="#757575" />
+        <Text style={getLinkStyles(attributes)}>{text}</Text>
       </Pressable>
     );
   }
+  const text = getTextStyles({ color: '#424242', fontFamily });
   return (
     <View aria-label={accessibilityLabel} aria-busy={pending} style={box}>
-      <Text numberOfLines={2} style={[styles.name, pending && styles.pending]}>
-        {filename}
+      <Text numberOfLines={1} style={[text, styles.name, pending && styles.pending]}>
+        {String(filename)}
       </Text>
       {pending ? (
-        <ActivityIndicator color="#999999" style={styles.spinner} />
+        <ActivityIndicator color="#999999" style={styles.below} />
       ) : (
-        <Pressable role="button" onPress={clear} style={styles.remove}>
-          <Text style={styles.removeText}>{getLocalizedText(removeMessages).body}</Text>
+        <Pressable
+          role="button"
+          onPress={clear}
+          style={({ pressed }) => [styles.below, pressed && sharedStyles.pressed]}
+        >
+          <Text style={[text, styles.remove]}>{getLocalizedText(removeMessages).body}</Text>
         </Pressable>
       )}
     </View>
@@ -45,10 +52,16 @@ export function FileUpload({ object: { id, attributes } }: ObjectProps<UploadObj
 }
 
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', flexGrow: 1, justifyContent: 'center' },
-  name: { textAlign: 'center' },
+  box: {
+    alignItems: 'center',
+    flexGrow: 1,
+    gap: 2,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+  },
+  // The button has room around its text: with as much above the name, the two stand in the middle.
+  name: { marginTop: 12, maxWidth: '100%' },
   pending: { opacity: 0.5 },
-  spinner: { height: 44 },
-  remove: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 16 },
-  removeText: { color: '#6b6b6b', fontSize: 12, fontWeight: '500' },
+  below: { height: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  remove: { color: '#6b6b6b', fontSize: 13, fontWeight: '500' },
 });

@@ -5,7 +5,7 @@ import type { UploadObject } from '../../types';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import { changePhotoMessages, choosePhotoMessages } from '../messages/labels';
 import type { ObjectProps } from '../ObjectProps';
-import { getBoxStyles } from '../styles';
+import { getBoxStyles, sharedStyles } from '../styles';
 import { FullWidthUpload } from './FullWidthUpload';
 import { getImageURL } from './getImageURL';
 import { Picture } from './Picture';
@@ -17,9 +17,12 @@ export function ImageUpload(props: ObjectProps<UploadObject>) {
   return isFullWidth ? <FullWidthUpload {...props} /> : <BoxedUpload {...props} />;
 }
 
+/** A lower box stands beside a text field, like a button. */
+const SMALL_BOX = 64;
+
 function BoxedUpload({ object: { id, attributes } }: ObjectProps<UploadObject>) {
   const { value, pending, choose } = useUpload(id, 'image');
-  const url = getImageURL(value, useRuntime().getImageUploadsBaseURL());
+  const url = getImageURL(value, attributes, useRuntime());
   const label = getLocalizedText(url ? changePhotoMessages : choosePhotoMessages).body;
   return (
     <Pressable
@@ -27,16 +30,21 @@ function BoxedUpload({ object: { id, attributes } }: ObjectProps<UploadObject>) 
       aria-label={attributes.accessibilityLabel ?? label}
       aria-busy={pending}
       onPress={choose}
-      style={[
+      style={({ pressed }) => [
         getBoxStyles({ ...attributes, backgroundColor: attributes.backgroundColor ?? '#eeeeee' }),
         styles.box,
         { minHeight: attributes.height },
+        pressed && sharedStyles.pressed,
       ]}
     >
       {url ? (
         <Picture url={url} pending={pending} />
       ) : (
-        <MaterialIcons name="image" size={36} color="#757575" />
+        <MaterialIcons
+          name="image"
+          size={attributes.height < SMALL_BOX ? 24 : 36}
+          color="#757575"
+        />
       )}
     </Pressable>
   );

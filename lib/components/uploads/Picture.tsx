@@ -1,8 +1,9 @@
 import { Image } from 'expo-image';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import type { AssetSource } from '../../data/context';
 
 /** The picked picture as a whole, faded while it is on its way. */
-export function Picture({ url, pending }: { url: string; pending: boolean }) {
+export function Picture({ url, pending }: { url: AssetSource; pending: boolean }) {
   return (
     <View style={[StyleSheet.absoluteFill, styles.ground]}>
       <Image
@@ -10,12 +11,14 @@ export function Picture({ url, pending }: { url: string; pending: boolean }) {
         contentFit="contain"
         style={[StyleSheet.absoluteFill, pending && styles.pending]}
       />
-      {pending && <ActivityIndicator color="#999999" style={StyleSheet.absoluteFill} />}
+      {pending && <ActivityIndicator color="#ffffff" style={styles.disc} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  ground: { backgroundColor: '#eeeeee' },
+  ground: { alignItems: 'center', backgroundColor: '#eeeeee', justifyContent: 'center' },
+  // A spinner alone is lost on most pictures.
+  disc: { backgroundColor: 'rgba(0, 0, 0, 0.6)', borderRadius: 18, height: 36, width: 36 },
   pending: { opacity: 0.5 },
 });

@@ -1,8 +1,14 @@
+import type { AssetSource } from '../../data/context';
 import { isPending } from '../../data/slices/formInputs';
+import { getFieldPicture, getSizedSource, type ImageGetters } from '../getPicture';
 
-/** Where the picture of an image value is found: on the device while it is on its way. */
-export function getImageURL(value: unknown, baseURL: string): string | undefined {
+/** Where the picture of an image value is found, for a box: on the device while it is on its way. */
+export function getImageURL(
+  value: unknown,
+  box: { width: number; height: number },
+  getters: ImageGetters,
+): AssetSource | undefined {
   if (isPending(value)) return value.preview;
-  const name = typeof value === 'string' ? value : (value as { url?: string } | null)?.url;
-  return name ? `${baseURL}/${name}?orient` : undefined;
+  const picture = getFieldPicture(value, getters);
+  return picture && getSizedSource(picture.source, box, 'contain', getters);
 }

@@ -1,12 +1,16 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { getDocumentAsync } from 'expo-document-picker';
-import { launchImageLibraryAsync } from 'expo-image-picker';
+import {
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
 import { Alert, type AlertButton } from 'react-native';
 import { changeValue, getValue } from '../../data/slices/formInputs';
 import { createSituation } from '../../data/testing/evaluation';
 import { fakeService, Refusal } from '../../data/testing/fakeService';
 import { objectTypes } from '../../platformConstants';
-import type { UploadObject } from '../../types';
+import type { UploadAttributes, UploadObject } from '../../types';
 import { drawObject } from '../testing/drawObject';
 import { dataLimit } from './pickFile';
 
@@ -19,10 +23,10 @@ jest.mock('./readFile', () => ({ readFile: async () => 'ZmlsZQ==' }));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const createUpload = (type: UploadObject['type']): UploadObject => ({
+const createUpload = (type: UploadObject['type'], more = {}): UploadObject => ({
   id: 'upload',
   type,
-  attributes: { x: 0, y: 0, width: 300, height: 200 },
+  attributes: { x: 0, y: 0, width: 300, height: 200, ...more },
 });
 
 const picture = { uri: 'file:///cache/cat.jpg', base64: 'Y2F0', fileName: null };
@@ -34,9 +38,9 @@ const answerAlert = (text: string) => {
   buttons.find((button) => button.text === text)?.onPress?.();
 };
 
-function drawUpload(type: UploadObject['type']) {
+function drawUpload(type: UploadObject['type'], more?: Partial<UploadAttributes>) {
   const { store } = createSituation();
-  drawObject(createUpload(type), store);
+  drawObject(createUpload(type, more), store);
   return { store, getUpload: () => getValue(store.getState(), 'upload') };
 }
 
@@ -71,6 +75,24 @@ test('a failed upload is told, and leaves the picture from before', async () => 
   await pickPicture();
   await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('Upload Failed'));
   expect(getUpload()).toBe(uploaded);
+});
+
+test('a photo is taken only with permission; where the phone no longer asks, the user is told', async () => {
+  fakeService({ 'POST /uploads': () => uploaded });
+  jest.mocked(launchCameraAsync).mockResolvedValue({ canceled: false, assets: [picture] } as never);
+  drawUpload(objectTypes.IMAGE_UPLOAD, { imageUploadType: 'fullWidth' });
+  const takePhoto = async (granted: boolean) => {
+    const permission = { granted, canAskAgain: false };
+    jest.mocked(requestCameraPermissionsAsync).mockResolvedValue(permission as never);
+    fireEvent.press(screen.getByText('Choose Photo'));
+    await act(async () => answerAlert('Take Photo'));
+  };
+
+  await takePhoto(false);
+  expect(alert.mock.lastCall?.[0]).toBe('Camera Access Denied');
+  expect(launchCameraAsync).not.toHaveBeenCalled();
+  await takePhoto(true);
+  expect(await screen.findByText('Change Photo')).toBeVisible();
 });
 
 test.each([
