@@ -20,11 +20,15 @@ journey(
     await phone.type('Password', 'a new secret');
     await phone.type('Full Name', 'Nora');
     await phone.tap('Sign up');
+    await phone.see('This field is required.');
+    await page.getByLabel('I agree to the licence').check();
+    await phone.tap('Sign up');
     await phone.see('Points: ');
 
     await phone.open('editProfile');
     await phone.type('Name', 'Nora Lind');
     await phone.type('Points', '12');
+    await phone.type('New password', 'another secret');
     await page.getByLabel('Send me the newsletter').check();
     await upload(page, 'Picture: Choose Photo', 'app/images/launcher/icon.png');
     await upload(page, 'Document: Choose File', 'README.md');
@@ -42,9 +46,26 @@ journey(
     await phone.type('Day', '2026-05-04');
     await phone.type('Time', '2026-05-04T10:30');
     await page.getByLabel('Post').selectOption({ index: 1 });
+    await upload(page, 'Picture: Choose Photo', 'app/images/launcher/icon.png');
     await phone.tap('Send');
     await phone.see(/^Nora Lind, May 4, 2026/);
     await phone.see('What a coat');
+    await page.getByRole('img', { name: 'Sent picture' }).waitFor();
+
+    // The form does not offer the comment's post, which stays all the same.
+    await phone.open('editReply');
+    await phone.see('Saved: What a coat, ');
+    assert.equal(await page.getByLabel('Day').inputValue(), '2026-05-04');
+    assert.equal(await page.getByLabel('Time').inputValue(), '2026-05-04T10:30');
+    await phone.type('Comment', 'What a dress');
+    await phone.tap('Save');
+    await phone.see(/Saved: What a dress, \w/);
+
+    await phone.open('welcomeLogIn');
+    await phone.type('Email', 'nora@example.com');
+    await phone.type('Password', 'another secret');
+    await phone.tap('Log in');
+    await phone.see('Points: 12');
 
     await phone.open('welcomeLogIn');
     await phone.type('Email', account.email);

@@ -1,9 +1,10 @@
 import { go } from '../../app/builder/actions';
 import { field, form, hidden } from '../../app/builder/forms';
-import { all, descending } from '../../app/builder/lists';
+import { all, ascending, descending } from '../../app/builder/lists';
 import {
   at,
   group,
+  image,
   imageUpload,
   input,
   inset,
@@ -18,13 +19,13 @@ import { productColors } from '../../app/definition/tables/products';
 import { comments, post } from '../../app/definition/tables/social';
 import { users } from '../../app/definition/tables/users';
 import { objectTypes } from '../../lib/platformConstants';
-import { longText, page } from './page';
+import { longText, page, withAttributes } from './page';
 
 /** An input of another type, in the look of a text field. */
-const as = (type: Part['type'], name: string, box: Box, attributes: object = {}): Part => {
-  const part = input(name, box);
-  return { ...part, type, attributes: { ...part.attributes, ...attributes } };
-};
+const as = (type: Part['type'], name: string, box: Box, attributes: object = {}): Part => ({
+  ...withAttributes(input(name, box), attributes),
+  type,
+});
 
 const inputs = page('productSearch', 'Inputs', [
   input('name', inset(48), { placeholder: 'A text' }),
@@ -39,16 +40,18 @@ const inputs = page('productSearch', 'Inputs', [
     options: all(productColors),
     labels: productColors.name,
   }),
-  group('dates', inset(48), [
-    as(objectTypes.DATE_PICKER, 'day', at(0, 0, 150, 48), {
-      datePickerStyle: 'dateOnly',
-      accessibilityLabel: 'A day',
-    }),
-    as(objectTypes.DATE_PICKER, 'moment', at(158, 0, 200, 48), { accessibilityLabel: 'A moment' }),
-  ]),
+  as(objectTypes.DATE_PICKER, 'day', inset(48), {
+    datePickerStyle: 'dateOnly',
+    accessibilityLabel: 'A day',
+  }),
+  as(objectTypes.DATE_PICKER, 'moment', inset(48), { accessibilityLabel: 'A moment' }),
   group('uploads', inset(120), [
     imageUpload('picture', at(0, 0, 171, 120)),
     as(objectTypes.FILE_UPLOAD, 'file', at(187, 0, 171, 120)),
+  ]),
+  group('bar', inset(44), [
+    imageUpload('attachment', at(0, 0, 44, 44)),
+    input('message', at(52, 0, 306, 44), { placeholder: 'Message...' }),
   ]),
   group('agree', inset(44), [
     as(objectTypes.CHECKBOX, 'box', at(0, 10, 24, 24), {
@@ -71,7 +74,10 @@ const create = page('writeReview', 'Create', [
     table: comments,
     fields: [
       field(comments.content, 'Comment', { multiline: true, required: true }),
-      field(comments.post, 'Post', { options: all(post), labels: post.caption }),
+      field(comments.post, 'Post', {
+        options: all(post, { sort: descending(post.id) }),
+        labels: post.caption,
+      }),
       field(comments.newProperty, 'Day'),
       field(comments.time, 'Time'),
       field(comments.image, 'Picture'),
@@ -79,7 +85,7 @@ const create = page('writeReview', 'Create', [
     hiddenFields: [hidden(comments.author, me(users))],
     submit: 'Send',
   }),
-  list('sent', inset(48), all(comments, { sort: descending(comments.id), limit: 1 }), [
+  list('sent', inset(112), all(comments, { sort: descending(comments.id), limit: 1 }), [
     label('content', at(0, 0, 358, 20), row(comments.content)),
     label('details', at(0, 24, 358, 20), [
       row(comments.author, users.fullName),
@@ -88,6 +94,9 @@ const create = page('writeReview', 'Create', [
       ', ',
       row(comments.post, post.caption),
     ]),
+    image('picture', at(0, 48, 64, 64), row(comments.image), {
+      accessibilityLabel: 'Sent picture',
+    }),
   ]),
 ]);
 
@@ -98,6 +107,7 @@ const update = page('editProfile', 'Update', [
     fields: [
       field(users.fullName, 'Name', { required: true }),
       field(users.points, 'Points'),
+      field(users.password, 'New password'),
       field(users.subscribedToNewsletter, 'Send me the newsletter'),
       field(users.profilePicture, 'Picture'),
       { ...field(users.bannerPhoto, 'Document'), type: 'file' },
@@ -105,6 +115,32 @@ const update = page('editProfile', 'Update', [
     submit: 'Save',
     then: go('myAccount'),
   }),
+]);
+
+// The post of the newest comment is not among those that are offered.
+const correct = page('editReply', 'Update in a row', [
+  list('newest', inset(500), all(comments, { sort: descending(comments.id), limit: 1 }), [
+    form('comment', at(0, 0, 358, 460), {
+      does: row(comments),
+      table: comments,
+      fields: [
+        field(comments.content, 'Comment', { multiline: true, required: true }),
+        field(comments.post, 'Post', {
+          options: all(post, { sort: ascending(post.id), limit: 3 }),
+          labels: post.caption,
+        }),
+        field(comments.newProperty, 'Day'),
+        field(comments.time, 'Time'),
+      ],
+      submit: 'Save',
+    }),
+    label('saved', at(0, 476, 358, 20), [
+      'Saved: ',
+      row(comments.content),
+      ', ',
+      row(comments.post, post.caption),
+    ]),
+  ]),
 ]);
 
 const account = page('myAccount', 'My account', [
@@ -120,19 +156,15 @@ const signUp = page('signUp', 'Sign up', [
       field(users.email, 'Email', { required: true }),
       field(users.password, 'Password', { required: true }),
       field(users.fullName, 'Full Name'),
+      field(users.agreedToLicence, 'I agree to the licence', { required: true }),
     ],
     submit: 'Sign up',
     then: go('myAccount'),
   }),
 ]);
 
-const withSecondButton = (part: Part, secondaryButton: object): Part => ({
-  ...part,
-  attributes: { ...part.attributes, secondaryButton: { enabled: true, ...secondaryButton } },
-});
-
 const logIn = page('welcomeLogIn', 'Log in', [
-  withSecondButton(
+  withAttributes(
     form('form', inset(300), {
       does: 'login',
       table: users,
@@ -143,8 +175,15 @@ const logIn = page('welcomeLogIn', 'Log in', [
       submit: 'Log in',
       then: go('myAccount'),
     }),
-    { text: 'Sign up instead', action: go('signUp') },
+    {
+      secondaryButton: {
+        enabled: true,
+        text: 'Sign up instead',
+        action: go('signUp'),
+        borderRadius: 6,
+      },
+    },
   ),
 ]);
 
-export const forms = [inputs, create, update, account, signUp, logIn];
+export const forms = [inputs, create, update, correct, account, signUp, logIn];

@@ -7,10 +7,20 @@ import { forms } from './forms';
 import { grids } from './grids';
 import { rowLists } from './lists';
 import { media } from './media';
+import { objects, reusablePart } from './objects';
 import { page } from './page';
 import { rows } from './strips';
 
-const pages = [...controls, ...bars, ...grids, ...rowLists, ...rows, ...media, ...forms];
+const pages = [
+  ...controls,
+  ...bars,
+  ...grids,
+  ...rowLists,
+  ...rows,
+  ...media,
+  ...forms,
+  ...objects,
+];
 
 const contents = page(
   'welcomeScreen',
@@ -18,7 +28,7 @@ const contents = page(
   pages.map(({ key, title }) => label(title, inset(28), title, { fontSize: 18 }, go(key))),
 );
 
+const screens = [reusablePart, contents.screen, ...pages.map(({ screen }) => screen)];
+
 /** Every component in its states, drawn with the records of the demo shop. */
-export const app = createApp(
-  Object.fromEntries([contents, ...pages].map(({ screen }) => [screen.id, screen])),
-);
+export const app = createApp(Object.fromEntries(screens.map((screen) => [screen.id, screen])));

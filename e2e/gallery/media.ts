@@ -7,7 +7,7 @@ import { product, productTags, review } from '../../app/definition/tables/produc
 import { users } from '../../app/definition/tables/users';
 import { objectTypes } from '../../lib/platformConstants';
 import { clip } from './clip';
-import { caption, longText, oddPeople, page } from './page';
+import { caption, longText, oddPeople, page, withAttributes } from './page';
 
 const video = (name: string, box: Box, attributes: object): Part => ({
   type: objectTypes.VIDEO,
@@ -43,6 +43,17 @@ const pictures = page('productPage', 'Pictures and videos', [
       ),
     ]),
   ]),
+  caption('Pictures that do not load'),
+  group('broken', inset(64), [
+    withAttributes(
+      image('named', at(0, 0, 64, 64), '', {
+        backgroundColor: '#f4f2ef',
+        accessibilityLabel: 'A dress',
+      }),
+      { imageType: 'url', imageURL: '/images/nothing.png' },
+    ),
+    image('unnamed', at(73, 0, 64, 64), 'nothing.png', { backgroundColor: '#f4f2ef' }),
+  ]),
   caption('Videos: waits for a tap, plays by itself, does not exist'),
   video('tap', inset(150), {
     videoAutoPlay: false,
@@ -63,6 +74,7 @@ const pictures = page('productPage', 'Pictures and videos', [
       },
     }),
   ]),
+  video('bare', inset(100), { videoAutoPlay: false, backgroundColor: '#f4f2ef' }),
   caption('Web view'),
   web('A page', inset(120), 'data:text/html,<h1>A page</h1><p>from elsewhere'),
 ]);

@@ -20,6 +20,12 @@ export const page = (key: ScreenKey, title: string, samples: Part[]) => ({
 export const caption = (text: string): Part =>
   label(text, inset(18), text, { fontSize: 13, fontWeight: '600', color: '#6b6762' });
 
+/** A part with settings that its builder does not offer. */
+export const withAttributes = (part: Part, attributes: object): Part => ({
+  ...part,
+  attributes: { ...part.attributes, ...attributes },
+});
+
 export const longText =
   'An extraordinarily long name that nobody had in mind when the room for it was measured';
 
