@@ -73,6 +73,14 @@ journey(
     await phone.tap('Log in');
     await phone.see('Mia Laurent');
 
+    await phone.open('hiddenPosts');
+    await phone.see('Amalfi Linen Dress');
+    const newest = await find(page, 'The newest stands here').elementHandle();
+    await page.waitForFunction(
+      (end) => end && end.getBoundingClientRect().bottom < innerHeight,
+      newest,
+    );
+
     await phone.open('home2');
     const toggle = page.getByRole('switch', { name: 'Newsletter', checked: false });
     const saved = page.waitForResponse((response) => response.request().method() === 'PUT');

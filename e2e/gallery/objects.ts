@@ -105,4 +105,20 @@ const lists = page('hiddenReplies', 'Lists of objects', [
   ),
 ]);
 
-export const objects = [boxes, lists];
+const chat = page(
+  'hiddenPosts',
+  'From the end',
+  [
+    list(
+      'rows',
+      inset(56),
+      all(product, { sort: ascending(product.name), limit: 60 }),
+      productRow,
+      { rowMargin: 12 },
+    ),
+    caption('The newest stands here'),
+  ],
+  { reverseScroll: true },
+);
+
+export const objects = [boxes, lists, chat];

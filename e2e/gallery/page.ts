@@ -10,10 +10,15 @@ import type { ScreenKey } from '../../app/screens/ids';
 import { backBar } from '../../app/screens/shared/bars';
 
 /** A screen of samples. It borrows the id of one of the app's screens. */
-export const page = (key: ScreenKey, title: string, samples: Part[]) => ({
+export const page = (
+  key: ScreenKey,
+  title: string,
+  samples: Part[],
+  settings: { reverseScroll?: boolean } = {},
+) => ({
   key,
   title,
-  screen: screen(key, { header: [backBar(title)], body: stack(88, 16, samples) }),
+  screen: screen(key, { header: [backBar(title)], body: stack(88, 16, samples), ...settings }),
 });
 
 /** Says what the next samples show. */

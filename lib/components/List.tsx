@@ -1,6 +1,6 @@
 import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
-import { useScreen } from '../context';
+import { useRuntime, useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
 import { bindingTypes, listTypes, objectTypes } from '../platformConstants';
 import type { ListAttributes, ListObject, ObjectType, ScreenObject } from '../types';
@@ -54,10 +54,12 @@ const Rows = memo(function Rows({ records, list, template, renderChildren }: Row
   const { columns, width, box, line, cell } = useMemo(() => getGrid(attributes), [attributes]);
   // A short list that grows long keeps its rows, so that the screen does not jump.
   const [firstRows] = useState(records.length < LONG ? LONG : FIRST_ROWS);
+  // A screen that starts at its end, as a chat does, has to know where that is.
+  const drawsAll = useRuntime().getComponent().reverseScroll || hasInput(template);
   const renderRow = (record: StoredRecord) => (
     <ListItem key={record.id} {...{ list, template, record, width, renderChildren }} style={cell} />
   );
-  return records.length >= LONG && !hasInput(template) ? (
+  return records.length >= LONG && !drawsAll ? (
     <FlatList
       // A list cannot change its number of columns.
       key={columns}

@@ -76,8 +76,10 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
   }, [loaded, loadMore]);
   useEffect(fill, [fill]);
 
-  const stayAtEnd = () => {
-    if (screen.reverseScroll) scroller.current?.scrollToEnd({ animated: loaded });
+  const stayAtEnd = (animated = false) => {
+    if (!screen.reverseScroll) return;
+    // A list without rows knows no end of its own.
+    scroller.current?.scrollToOffset({ offset: contentHeight.current, animated });
   };
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -89,13 +91,15 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
   };
 
   const handleSize = (_: number, height: number) => {
+    const growth = height - contentHeight.current;
     contentHeight.current = height;
     if (!isPlaced.current) {
       scroller.current?.scrollToOffset({ offset: last.offset, animated: false });
       isPlaced.current = true;
     }
     fill();
-    stayAtEnd();
+    // One more message slides in; a whole conversation is simply there.
+    stayAtEnd(loaded && growth < visibleHeight.current / 2);
   };
 
   const handleLayout = ({ nativeEvent }: LayoutChangeEvent) => {
