@@ -1,31 +1,53 @@
 import reactHooks from 'eslint-plugin-react-hooks';
 import tseslint from 'typescript-eslint';
+import { importRule } from './scripts/importRule.mjs';
 
-/** Forbids imports in some files; the message names what to import instead. */
-const layer = (files, forbidden) => ({
-  files,
-  ignores: ['**/*.test.ts', '**/*.test.tsx'],
-  rules: {
-    '@typescript-eslint/no-restricted-imports': [
-      'error',
-      {
-        patterns: Object.entries(forbidden).map(([regex, message]) => ({
-          regex,
-          message,
-          allowTypeImports: regex.startsWith('^react'),
-        })),
-      },
-    ],
+const format = ['lib/types', 'lib/platformConstants'];
+const runtime = [...format, 'lib/context', 'lib/data'];
+
+/** Which part of the project may import which. */
+const layers = {
+  'lib/data': {
+    may: format,
+    instead: 'Data knows no views and no app: take getters, and return a value to be drawn.',
   },
-});
-
-const noApp = {
-  '^(\\.\\./){2,}(app|services|component-libraries)/':
-    'The runtime draws any app: take what you need from getApp() or the other getters of useRuntime().',
+  'lib/components': {
+    may: runtime,
+    instead: 'Components get the shell and the app from the hooks of lib/context and their props.',
+  },
+  'lib/shell': {
+    may: [...runtime, 'lib/components/index', 'lib/components/ObjectProps'],
+    instead: 'Draw objects through lib/components/index, and take the app from getApp().',
+  },
+  'lib/context': { may: runtime, instead: 'Let a provider in lib/shell hand it down.' },
+  'lib/types': { may: format, instead: 'The format stands alone: describe it here.' },
+  'lib/platformConstants': { may: [], instead: 'The constants stand alone.' },
+  'component-libraries': {
+    may: [...format, 'lib/data/context'],
+    instead: 'A library knows only its props: see component-libraries/props.',
+  },
+  'app/definition': {
+    may: [...format, 'app/images', 'app/screens/ids'],
+    instead: 'The definition is data beneath the screens: import lib/types or the constants.',
+  },
+  'app/builder': {
+    may: [...format, 'app/definition', 'app/screens/ids'],
+    instead: 'The builder writes the stored form: import lib/types or app/definition.',
+  },
+  'app/screens': {
+    may: ['lib/types', 'app/builder', 'app/definition'],
+    instead: 'Write screens with the functions of app/builder.',
+  },
+  services: {
+    may: [...format, 'app/definition', 'scripts/buildWeb'],
+    instead: 'The services share only the format: import lib/types or app/definition.',
+  },
 };
 
+const tests = ['**/*.test.{ts,tsx}', '**/testing/**'];
+
 export default tseslint.config(
-  { ignores: ['dist*', 'node_modules', '.expo', '.data', 'coverage'] },
+  { ignores: ['dist*', 'node_modules', '.expo', '.data', 'android', 'coverage'] },
   ...tseslint.configs.recommended,
   {
     files: ['**/*.{ts,tsx}'],
@@ -44,44 +66,27 @@ export default tseslint.config(
     files: ['*.{js,mjs}'],
     rules: { 'no-restricted-syntax': 'off', '@typescript-eslint/no-require-imports': 'off' },
   },
-  layer(['lib/*.ts', 'lib/types.ts'], { ...noApp }),
-  layer(['lib/data/**'], {
-    ...noApp,
-    '/(components|shell)/': 'Data knows no views: return a value and let a component draw it.',
-    '^react(-native)?$|^react/':
-      'Data knows no views. For the platform, write a small file in lib/data/services.',
-  }),
-  // Here the platform itself is reached.
-  layer(['lib/data/services/**'], {
-    ...noApp,
-    '/(components|shell)/': 'Data knows no views: return a value and let a component draw it.',
-  }),
-  layer(['lib/components/**'], {
-    ...noApp,
-    '/shell/': 'Components get the shell through useRuntime(), useScreen() and their props.',
-  }),
-  layer(['lib/shell/**'], {
-    ...noApp,
-    '/components/(?!ObjectProps)': 'Draw objects through the registry in lib/components/index.ts.',
-  }),
-  layer(['component-libraries/**'], {
-    '/lib/(?!types|platformConstants|data/context)':
-      'A component library knows only the props that it is handed.',
-    '/app/': 'A component library knows only the props that it is handed.',
-  }),
-  layer(['app/definition/**'], {
-    '/lib/(?!types|platformConstants)':
-      'The definition is data: import lib/types or the constants.',
-    '/(builder|screens)/(?!ids)': 'Screens are written on top of the definition, not beneath it.',
-  }),
-  layer(['app/builder/**'], {
-    '/lib/(?!types|platformConstants)': 'The builder writes the stored form: import lib/types.',
-  }),
-  layer(['app/screens/**'], {
-    '/lib/(?!types)': 'Write screens with the functions of app/builder.',
-  }),
-  layer(['services/**'], {
-    '/lib/(?!types|platformConstants|data/filters/conditionCases)':
-      'The services share only the format with the runtime: import lib/types or the constants.',
-  }),
+  {
+    ignores: tests,
+    plugins: { korve: { rules: { imports: importRule } } },
+    rules: { 'korve/imports': ['error', layers] },
+  },
+  {
+    files: ['lib/data/**'],
+    ignores: [...tests, 'lib/data/services/**'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: '^react(-native|-redux)?(/|$)',
+              allowTypeImports: true,
+              message: 'Data knows no views. For the platform, write a file in lib/data/services.',
+            },
+          ],
+        },
+      ],
+    },
+  },
 );
