@@ -1,0 +1,25 @@
+const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/config-plugins');
+
+/** Android refuses plain HTTP in a release build; the local services speak nothing else. */
+const withLocalServices = (config) =>
+  withAndroidManifest(config, (project) => {
+    const isSecure = process.env.EXPO_PUBLIC_SERVICES_URL?.startsWith('https:');
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(project.modResults);
+    application.$['android:usesCleartextTraffic'] = String(!isSecure);
+    return project;
+  });
+
+/** The app is light, from its first moment and also on a phone that is set to dark. */
+const withLightTheme = (config) =>
+  withAndroidStyles(config, (project) => {
+    const themes = project.modResults.resources.style;
+    const find = (name) => themes.find(({ $ }) => $.name === name);
+    find('AppTheme').$.parent = 'Theme.AppCompat.Light.NoActionBar';
+    find('Theme.App.SplashScreen').item = [
+      { $: { name: 'android:windowBackground' }, _: '@android:color/white' },
+    ];
+    return project;
+  });
+
+/** Adds to app.json what it has no setting for. */
+module.exports = ({ config }) => withLightTheme(withLocalServices(config));
