@@ -705,6 +705,8 @@ export interface ScreenDefinition {
   backgroundColor?: string;
   backgroundImage?: string;
   backgroundSize?: 'cover' | 'contain';
+  backgroundPositionX?: 'left' | 'center' | 'right';
+  backgroundPositionY?: 'top' | 'center' | 'bottom';
   statusBarStyle?: ValueOf<typeof statusBarStyles>;
   keyboardBehavior?: ValueOf<typeof keyboardBehaviors>;
   reverseScroll?: boolean;

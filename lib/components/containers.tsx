@@ -8,23 +8,18 @@ export function Group({ object, children }: ObjectProps<ContainerObject>) {
   return <ActionWrapper object={object}>{children}</ActionWrapper>;
 }
 
-/** Draws its children beside or below each other, in their order. */
-function Stack({ object, renderObject }: ObjectProps<ContainerObject>) {
+/** Holds its children beside each other, in their order. */
+export function Row({ object, children }: ObjectProps<ContainerObject>) {
   return (
-    <View style={object.type === 'row' ? styles.row : styles.column}>
-      {object.children?.map((child) => renderObject(child))}
-    </View>
+    <ActionWrapper object={object}>
+      <View style={styles.row} pointerEvents="box-none">
+        {children}
+      </View>
+    </ActionWrapper>
   );
 }
 
-export const Row = Stack;
-export const Column = Stack;
+/** Draws nothing: its place takes the room that its neighbours leave. */
+export const Spacer = () => null;
 
-/** Takes the room that its neighbours leave. */
-export const Spacer = () => <View style={styles.spacer} />;
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexGrow: 1 },
-  column: { flexGrow: 1 },
-  spacer: { flex: 1 },
-});
+const styles = StyleSheet.create({ row: { flexDirection: 'row', flexGrow: 1 } });

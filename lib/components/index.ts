@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { objectTypes } from '../platformConstants';
 import type { ScreenObject } from '../types';
 import { ComponentInstance } from './ComponentInstance';
-import { Column, Group, Row, Spacer } from './containers';
+import { Group, Row, Spacer } from './containers';
 import { Form } from './forms/Form';
 import { ImageView } from './ImageView';
 import { Checkbox } from './inputs/Checkbox';
@@ -35,7 +35,7 @@ export const objectComponents: {
   [objectTypes.GROUP]: Group,
   [objectTypes.WRAPPER]: Group,
   [objectTypes.ROW]: Row,
-  [objectTypes.COLUMN]: Column,
+  [objectTypes.COLUMN]: Group,
   [objectTypes.ROW_SPACER]: Spacer,
   [objectTypes.COLUMN_SPACER]: Spacer,
   [objectTypes.IMAGE]: ImageView,

@@ -72,6 +72,18 @@ export function getPlace(object: ScreenObject, region: Region): ViewStyle {
   return { ...vertical, width, ...(sides[horizontalPositioning ?? 'LEFT'] ?? sides.LEFT) };
 }
 
+/** The place of an object in a row or a column: its size alone. A spacer takes what is left. */
+export function getPlaceInLine(object: ScreenObject): ViewStyle {
+  if (object.type === 'rowSpacer' || object.type === 'columnSpacer') return { flexGrow: 1 };
+  const { width, height } = object.attributes;
+  return {
+    width,
+    maxWidth: '100%',
+    height: hasVariableHeight(object) ? undefined : height,
+    flexShrink: 1,
+  };
+}
+
 const getParts = (part: Arrangement): Responsivity[] =>
   part.type === 'object'
     ? [getResponsivity(part.object, part.region)]

@@ -5,8 +5,10 @@ import type { FieldProps, ObjectProps } from '../../components/ObjectProps';
 import { useActivity, useEvaluation, useRuntime, useScreen } from '../../context';
 import { getObjectBinding } from '../../data/bindings/getObjectBinding';
 import { getVisible } from '../../data/filters/getVisible';
+import { objectTypes } from '../../platformConstants';
 import type { ScreenObject } from '../../types';
 import { Arranged } from '../layout/Arranged';
+import { getPlaceInLine } from '../layout/getPlace';
 import { resolveObject, resolveObjects } from './resolveObject';
 
 interface ObjectsProps {
@@ -75,15 +77,26 @@ const renderChildren = (children: ScreenObject[], width: number): ReactNode => (
   <Objects objects={children} box={{ width, height: 0 }} />
 );
 
+function drawContent({ type, children, attributes }: ScreenObject): ReactNode {
+  if (type === objectTypes.ROW || type === objectTypes.COLUMN) {
+    return children?.map((child) => drawObject(child, getPlaceInLine(child)));
+  }
+  return children && <Objects objects={children} box={attributes} />;
+}
+
+const getDrawnType = ({ type, attributes }: ScreenObject) =>
+  type === objectTypes.SECTION && attributes.purpose === 'container'
+    ? objectTypes.LAYOUT_SECTION
+    : type;
+
 function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
-  const Component = objectComponents[object.type] as
+  const Component = objectComponents[getDrawnType(object)] as
     ((props: ObjectProps) => ReactNode) | undefined;
   if (!Component) {
     console.warn(`I don't know how to render ${object.type}`);
     return null;
   }
-  const { children, attributes } = object;
-  const { opacity } = attributes;
+  const { opacity } = object.attributes;
   return (
     <View style={opacity === undefined ? place : [place, { opacity }]} pointerEvents="box-none">
       <Component
@@ -93,7 +106,7 @@ function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
         renderObject={renderObject}
         renderChildren={renderChildren}
       >
-        {children && <Objects objects={children} box={attributes} />}
+        {drawContent(object)}
       </Component>
     </View>
   );

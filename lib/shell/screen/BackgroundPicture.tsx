@@ -4,6 +4,8 @@ import { useRuntime } from '../../context';
 import type { ScreenDefinition } from '../../types';
 import { useFrameSize } from '../layout/Frame';
 
+const shares = { left: '0%', top: '0%', center: '50%', right: '100%', bottom: '100%' };
+
 export function BackgroundPicture({ screen }: { screen: ScreenDefinition }) {
   const { getAssetURL } = useRuntime();
   const { width, height } = useFrameSize();
@@ -12,6 +14,10 @@ export function BackgroundPicture({ screen }: { screen: ScreenDefinition }) {
     <Image
       source={getAssetURL(screen.backgroundImage, { fit: 'crop', w: width, h: height })}
       contentFit={screen.backgroundSize ?? 'cover'}
+      contentPosition={{
+        left: shares[screen.backgroundPositionX ?? 'center'],
+        top: shares[screen.backgroundPositionY ?? 'center'],
+      }}
       style={StyleSheet.absoluteFill}
     />
   );
