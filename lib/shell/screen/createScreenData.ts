@@ -140,7 +140,7 @@ export function createScreenData(
     const dependencies = getScreenDependencies();
     await fetchAll(dependencies);
     if (isCurrent()) await fetchAll(getChanged(dependencies));
-    if (isCurrent()) poll(dependencies);
+    if (isCurrent()) poll(getScreenDependencies());
   }
 
   function tryLater() {
