@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../context';
@@ -19,7 +19,9 @@ export function Runner() {
   const authenticated = useSelector((state: RootState) => getAuthenticated(state, datasources));
   useEffect(() => void dispatch(restartSession()), [dispatch]);
 
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom, ...insets } = useSafeAreaInsets();
+  // A hidden status bar keeps its room, or all screens would move whenever one of them hides it.
+  const top = Math.max(insets.top, StatusBar.currentHeight ?? 0);
   const context = useMemo(
     () => ({ ...runtime, getLayoutGuides: () => ({ top, bottom }) }),
     [bottom, runtime, top],
@@ -27,6 +29,8 @@ export function Runner() {
   return (
     <RuntimeContext.Provider value={context}>
       <View style={styles.runner}>
+        {/* For the runtime's own screens, which are light. The app's screens set theirs. */}
+        <StatusBar barStyle="dark-content" />
         {authenticated === null ? (
           <Loading />
         ) : (
@@ -35,9 +39,11 @@ export function Runner() {
         <View style={styles.top}>
           <NotificationBanner layoutGuides={{ top, bottom }} />
         </View>
-        <View style={[styles.bottom, { bottom: bottom + 12 }]}>
-          <Toast />
-        </View>
+        <KeyboardAvoidingView behavior="padding" style={styles.bottom}>
+          <View style={[styles.toast, { paddingBottom: bottom + 12 }]}>
+            <Toast />
+          </View>
+        </KeyboardAvoidingView>
         <AlertDialog />
       </View>
     </RuntimeContext.Provider>
@@ -47,5 +53,6 @@ export function Runner() {
 const styles = StyleSheet.create({
   runner: { flex: 1 },
   top: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  bottom: { position: 'absolute', left: 0, right: 0, pointerEvents: 'box-none' },
+  bottom: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  toast: { pointerEvents: 'box-none' },
 });

@@ -46,6 +46,8 @@ export function initializeStore() {
   const settings = {
     key: 'root',
     storage: AsyncStorage,
+    // Giving up on a slow device would overwrite what it has saved.
+    timeout: 0,
     whitelist: Object.entries(isSaved).flatMap(([slice, saved]) => (saved ? slice : [])),
     transforms: [createTransform(getSavedInputs, null, { whitelist: ['formInputs'] })],
   };

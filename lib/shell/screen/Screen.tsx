@@ -56,7 +56,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       <ActivityContext.Provider value={activity}>
         <View style={[styles.screen, { backgroundColor }]}>
           <BackgroundPicture screen={screen} />
-          {topScreen && (
+          {awake && (
             <StatusBar
               style={screen.statusBarStyle ? statusBars[screen.statusBarStyle] : 'auto'}
               hidden={screen.statusBarStyle === 'hidden'}
