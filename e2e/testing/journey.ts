@@ -56,6 +56,7 @@ const createPhone = (page: Page, address: string): Phone => ({
   type: (label, text) => page.getByLabel(label, { exact: true }).last().fill(text),
   see: (text) => find(page, text).waitFor(),
   async scroll(distance) {
+    await page.getByTestId('transition').waitFor({ state: 'detached' });
     await page.mouse.move(195, 422);
     await page.mouse.wheel(0, distance);
   },

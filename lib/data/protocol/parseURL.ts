@@ -21,7 +21,8 @@ function parseParams(text: string): Record<string, string> {
 
 /** Reads the query behind the last "/" of a link; without a "?" that whole segment is the query. */
 export function parseURL(url = ''): DeepLink {
-  const segment = url.slice(url.lastIndexOf('/') + 1);
+  const address = url.replace(/#.*/, '');
+  const segment = address.slice(address.lastIndexOf('/') + 1);
   const link = parse(segment.slice(segment.indexOf('?') + 1)) as DeepLink & { params?: unknown };
   return typeof link.params === 'string' ? { ...link, params: parseParams(link.params) } : link;
 }

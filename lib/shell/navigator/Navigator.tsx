@@ -25,7 +25,7 @@ function getLinkRoutes(link: string | null, firstScreenId: string): Route[] | nu
   if (!screen) return null;
   return [
     { target: screen, params, transition: transitions.PUSH },
-    { target: prevScreen ?? firstScreenId },
+    { target: prevScreen || firstScreenId },
   ];
 }
 
@@ -55,6 +55,8 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
   }, [dispatch, top]);
 
   useEffect(() => {
+    // In a browser a link loads the page anew; the event there stands for any message to the window.
+    if (Platform.OS === 'web') return undefined;
     const subscription = addEventListener('url', ({ url }) => {
       const linked = getLinkRoutes(url, firstScreenId);
       if (linked) reset(...linked);
@@ -71,7 +73,12 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
     [getDeviceId, navigate, runtime],
   );
 
-  if (!top) return null;
+  const isLost = !top?.target;
+  useEffect(() => {
+    if (isLost) reset({ target: firstScreenId });
+  }, [firstScreenId, isLost, reset]);
+
+  if (!top?.target) return null;
   const styles = getLayerStyles(position, base, top.transition, size, Platform.OS === 'android');
   const resting = motion === 'none';
   return (
@@ -91,6 +98,8 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
         <Animated.View key={top.key} style={[layout.layer, styles.top]}>
           {drawRoute(top, { topScreen: motion !== 'pop', awake: true })}
         </Animated.View>
+        {/* Moving screens take no taps: a double tap would open, or leave, two of them. */}
+        {!resting && <View testID="transition" collapsable={false} style={layout.layer} />}
       </View>
     </RuntimeContext.Provider>
   );

@@ -12,11 +12,9 @@ export interface LayerState {
   awake: boolean;
 }
 
-const builtIn: Record<string, () => ReactNode> = {
-  [TARGET_FORGOT_PASSWORD]: () => <ForgotPassword />,
-  [TARGET_RESET_PASSWORD]: () => <ResetPassword />,
-};
-
 /** The screen of a route: one of the runtime's own, or one of the app's. */
-export const drawRoute = (route: StackedRoute, layer: LayerState): ReactNode =>
-  builtIn[route.target ?? '']?.() ?? <RouteScreen route={route} {...layer} />;
+export function drawRoute(route: StackedRoute, layer: LayerState): ReactNode {
+  if (route.target === TARGET_FORGOT_PASSWORD) return <ForgotPassword />;
+  if (route.target === TARGET_RESET_PASSWORD) return <ResetPassword />;
+  return <RouteScreen route={route} {...layer} />;
+}

@@ -58,7 +58,9 @@ export function getLayerStyles(
   size: Size,
   isAndroid: boolean,
 ) {
-  const name = transition ?? transitions.NONE;
+  // A push message may name a transition that this version does not know.
+  const name =
+    transition && Object.hasOwn(TRANSITION_CONFIG, transition) ? transition : transitions.NONE;
   const { axis, direction, underViewMultiple, dimUnderView, gap } = TRANSITION_CONFIG[name];
   const rises = isAndroid && rising.includes(name);
   const way = rises ? RISE : (axis === 'translateX' ? size.width : size.height) * direction;

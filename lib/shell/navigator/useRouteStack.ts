@@ -58,19 +58,23 @@ export function useRouteStack(
       return undefined;
     }
     if (motion === 'push') position.setValue(base);
+    let isCurrent = true;
     // The new screen is drawn before it starts to move.
     const frame = requestAnimationFrame(() =>
       Animated.timing(position, {
         toValue: motion === 'push' ? base + 1 : base,
         ...getTiming(transition),
         useNativeDriver: Platform.OS !== 'web',
-      }).start(({ finished }) => {
-        if (!finished) return;
+      }).start(() => {
+        if (!isCurrent) return;
         setState(settle);
         if (motion === 'push') latest.current(navigate);
       }),
     );
-    return () => cancelAnimationFrame(frame);
+    return () => {
+      isCurrent = false;
+      cancelAnimationFrame(frame);
+    };
   }, [base, motion, navigate, position, transition]);
 
   /** Replaces the stack; nothing moves. */

@@ -12,7 +12,10 @@ const noParams = {};
 
 /** The app's screen for a route, with the getters that it hands to everything on it. */
 export function RouteScreen({ route, ...layer }: LayerState & { route: StackedRoute }) {
-  const screen = useRuntime().getApp().components[route.target ?? ''];
+  const { components } = useRuntime().getApp();
+  const { target = '' } = route;
+  // A link may name anything, also "constructor".
+  const screen = Object.hasOwn(components, target) && components[target];
   if (!screen) return <ErrorScreen message="Screen Missing" />;
   return <LoadedScreen screen={screen} route={route} {...layer} />;
 }
@@ -32,9 +35,6 @@ function LoadedScreen({ screen, route, topScreen, awake }: LoadedScreenProps) {
       getParams: () => params,
       getComponent: () => screen,
       setDirty,
-      getBinding: () => null,
-      getBindings: () => ({}),
-      getBindingsList: () => [],
     }),
     [outer, params, screen, setDirty],
   );

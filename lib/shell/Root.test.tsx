@@ -1,0 +1,130 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { addEventListener, getLinkingURL } from 'expo-linking';
+import { BackHandler, Text } from 'react-native';
+import { useRuntime } from '../context';
+import type { Route, RuntimeGetters } from '../data/context';
+import { startPushMessaging } from '../data/services/pushMessaging';
+import { setTemporaryLoginStatus } from '../data/slices/auth';
+import type { AppDefinition, Transition } from '../types';
+import { Root, type RootInputs } from './Root';
+
+jest.mock('expo-linking', () => ({ addEventListener: jest.fn(), getLinkingURL: jest.fn() }));
+jest.mock('../data/services/pushMessaging');
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+
+let runtime: RuntimeGetters;
+const keep = (getters: RuntimeGetters) => (runtime = getters);
+
+/** Shows the name and the parameters of its screen. */
+function Sign() {
+  const { getComponent, getParams } = keep(useRuntime());
+  return <Text>{`${getComponent().id} ${JSON.stringify(getParams())}`}</Text>;
+}
+
+const box = { x: 0, y: 0, width: 390, height: 40 };
+const page = (id: string) => {
+  const attributes = { ...box, libraryName: 'test', componentName: 'Sign' };
+  const body = [{ id: `${id} sign`, type: 'libraryComponent', attributes }];
+  return [id, { id, ...box, layout: { body, fixed: [] }, dataBindings: {}, actions: {} }];
+};
+
+const app = {
+  datasources: {},
+  launchComponentId: 'home',
+  authComponentId: 'welcome',
+  libraryComponentManifests: { test: { Sign: { props: [] } } },
+  components: Object.fromEntries(['home', 'welcome', 'cart', 'product'].map(page)),
+} as AppDefinition;
+
+/** Does something, and lets the screens come to rest. */
+async function settle(deed: () => unknown) {
+  await act(async () => void deed());
+  for (let move = 0; move < 2; move += 1) await act(() => jest.advanceTimersByTimeAsync(400));
+}
+
+/** Starts the app on a phone, and gives what the phone can do to it. */
+async function start(link: string | null = null) {
+  jest.useFakeTimers();
+  jest.mocked(getLinkingURL).mockReturnValue(link);
+  const links = jest.mocked(addEventListener).mockReturnValue({ remove: jest.fn() } as never);
+  const backButton = jest.spyOn(BackHandler, 'addEventListener');
+  const inputs = { app, libraries: { test: { Sign } }, flags: {} } as unknown as RootInputs;
+  render(<Root {...inputs} />);
+  await settle(() => undefined);
+  return {
+    go: (route: Route) => settle(() => runtime.navigate(route)),
+    openLink: (url: string) => settle(() => links.mock.lastCall?.[1]({ url })),
+    receive: (route: Route, message?: { title: string }) =>
+      settle(() => jest.mocked(startPushMessaging).mock.lastCall?.[0].onMessage(route, message)),
+    /** Tells whether the app took the press. */
+    async pressBack() {
+      let taken;
+      await settle(() => (taken = backButton.mock.lastCall?.[1]()));
+      return taken;
+    },
+  };
+}
+
+// A covered screen is hidden from queries, as it is from screen readers.
+const see = (text: string) => expect(screen.getByText(text)).toBeTruthy();
+
+test('screens inherit parameters, and the back button leads through them and then out', async () => {
+  const phone = await start();
+  await phone.go({ target: 'product', params: { a: 1, b: 1 } });
+  await phone.go({ target: 'cart', params: { b: 2 }, transition: 'TRANSITION_MODAL' });
+  see('cart {"a":1,"b":2}');
+  expect(await phone.pressBack()).toBe(true);
+  see('product {"a":1,"b":1}');
+  expect(await phone.pressBack()).toBe(true);
+  see('welcome {}');
+  expect(await phone.pressBack()).toBe(false);
+});
+
+test('a link replaces the stack, at the start and later', async () => {
+  const phone = await start('korve://open?screen=product&params=%7B%22id%22%3A5%7D');
+  see('product {"id":"5"}');
+  await phone.openLink('korve://open?screen=cart&prevScreen=home#top');
+  await phone.openLink('korve://open?nothing=here');
+  see('cart {}');
+  await phone.pressBack();
+  see('home {}');
+  expect(await phone.pressBack()).toBe(false);
+});
+
+test.each(['nowhere', 'constructor', '__proto__'])('there is no screen "%s"', async (name) => {
+  const phone = await start(`korve://open?screen=${name}`);
+  see('Screen Missing');
+  await phone.pressBack();
+  see('welcome {}');
+});
+
+test('a route without a target starts the app over', async () => {
+  const phone = await start('korve://open?screen=cart');
+  await phone.go({});
+  see('welcome {}');
+  expect(await phone.pressBack()).toBe(false);
+});
+
+test('a push message opens its screen when it is tapped, unless that is open', async () => {
+  const phone = await start();
+  await phone.receive({ target: 'cart', transition: 'NEW' as Transition }, { title: 'Sale' });
+  see('welcome {}');
+  await settle(() => fireEvent.press(screen.getByText('Sale')));
+  await phone.receive({ target: 'cart', params: { a: 1 } });
+  see('cart {}');
+  await phone.pressBack();
+  see('welcome {}');
+});
+
+test('a temporary password is to be replaced after the next move, once', async () => {
+  const phone = await start();
+  await settle(() => runtime.getStore().dispatch(setTemporaryLoginStatus(true)));
+  await phone.go({ target: 'home' });
+  see('Create New Password');
+  await phone.pressBack();
+  await phone.go({ target: 'cart' });
+  see('cart {}');
+});
