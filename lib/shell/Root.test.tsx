@@ -5,7 +5,7 @@ import { useRuntime } from '../context';
 import type { Route, RuntimeGetters } from '../data/context';
 import { startPushMessaging } from '../data/services/pushMessaging';
 import { setTemporaryLoginStatus } from '../data/slices/auth';
-import type { AppDefinition, Transition } from '../types';
+import type { Transition } from '../types';
 import { Root, type RootInputs } from './Root';
 
 jest.mock('expo-linking', () => ({ addEventListener: jest.fn(), getLinkingURL: jest.fn() }));
@@ -37,7 +37,7 @@ const app = {
   authComponentId: 'welcome',
   libraryComponentManifests: { test: { Sign: { props: [] } } },
   components: Object.fromEntries(['home', 'welcome', 'cart', 'product'].map(page)),
-} as AppDefinition;
+};
 
 /** Does something, and lets the screens come to rest. */
 async function settle(deed: () => unknown) {
