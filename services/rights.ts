@@ -1,108 +1,119 @@
 import { tables } from '../app/definition/tables';
 import type { FieldHandle } from '../app/definition/tables/defineTable';
+import { tableIds, type TableKey } from '../app/definition/tables/tableIds';
 import type { Rights, TableRights, Writer } from './database/rights';
 
-const { boardPosts, boardReplies, boardTopics, users } = tables;
+const { boardPosts, boardReplies, chatrooms, conversations, userNotifications, users } = tables;
 
-/** Who a record belongs to, and who changes and deletes it. */
-type Row = [author: FieldHandle, changedBy?: Writer];
+const getIds = (...fields: FieldHandle[]): string[] => fields.map(({ fieldId }) => fieldId);
 
-/** What people publish. Those whom the author has blocked do not find it. */
-const published: Row[] = [
-  [users.id, 'author'],
-  [tables.post.author, 'author'],
-  [tables.comments.author, 'author'],
-  [tables.feedPosts.author, 'author'],
-  [tables.feedComments.author, 'author'],
-  [tables.forumPost.author, 'author'],
-  [tables.forumComments.author, 'author'],
-  [boardPosts.author, 'author or moderator'],
-  [boardReplies.author, 'author or moderator'],
-  [boardTopics.creator, 'moderator'],
-];
+/** Everybody reads these records; the field names their author. */
+const signed = ({ fieldId }: FieldHandle, changedBy: Writer = 'author'): TableRights => ({
+  author: fieldId,
+  changedBy,
+});
 
-const others: Row[] = [
-  [tables.channelMessages.sender, 'author'],
-  [tables.conversationMessages.sender, 'author'],
-  [tables.chatroomMessages.sender, 'author'],
-  [tables.review.author, 'author'],
-  [tables.block.blockingUser, 'author'],
-  [tables.order.buyer, 'author'],
-  [tables.orderItems.user, 'author'],
-  [tables.orderInformation.user, 'author'],
-  [tables.checkouts.user, 'author'],
-  [tables.storeOrders.buyer, 'author'],
-  [tables.wishlists.owner, 'author'],
-  [tables.postImages.owner, 'author'],
-  [tables.supportMessages.user, 'author'],
-  [tables.userEntries.user, 'author'],
-];
+/** The same, but those whom the author has blocked do not find them. */
+const published = (author: FieldHandle, changedBy?: Writer): TableRights => ({
+  ...signed(author, changedBy),
+  hiddenByBlock: true,
+});
 
-/** The shop's own records: everybody reads them, moderators change them. */
-const shop = [
-  tables.product,
-  tables.productColors,
-  tables.productImages,
-  tables.sizes,
-  tables.productTags,
-  tables.categories,
-  tables.subcategories,
-  tables.brands,
-  tables.coupon,
-  tables.countries,
-  tables.shippingMethods,
-  tables.sliderImages,
-  tables.homeChips,
-  tables.storeProducts,
-  tables.reportTypes,
-  tables.forumCategories,
-];
+/** Nobody sees them but the people to whom these relations lead. */
+const seenBy = (...path: FieldHandle[]): TableRights => ({ seenBy: getIds(...path) });
 
-/** Records that nobody sees but the people to whom these relations lead. */
-const personal: [first: FieldHandle, ...further: FieldHandle[]][] = [
-  [tables.order.buyer],
-  [tables.orderItems.user],
-  [tables.orderInformation.user],
-  [tables.checkouts.user],
-  [tables.storeOrders.buyer],
-  [tables.storeOrderItems.order, tables.storeOrders.buyer],
-  [tables.supportMessages.user],
-  [tables.userNotifications.recipients],
-  [tables.notificationCards.notification, tables.userNotifications.recipients],
-  [tables.conversations.participants],
-  [tables.conversationMessages.conversation, tables.conversations.participants],
-  [tables.chatrooms.members],
-  [tables.chatroomMessages.chatroom, tables.chatrooms.members],
-];
+/** Nobody sees them but their owner. */
+const personal = (owner: FieldHandle): TableRights => ({ ...signed(owner), ...seenBy(owner) });
 
-const moderated: FieldHandle[] = [boardPosts.isHidden, boardReplies.isHidden];
+/** The shop's own records: everybody reads them, moderators write them. */
+const shop: TableRights = { changedBy: 'moderator' };
 
-function createTableRights(): Rights['tables'] {
-  const rights: Record<string, TableRights> = {};
-  const add = (tableId: string, more: TableRights) =>
-    (rights[tableId] = { ...rights[tableId], ...more });
-  for (const [{ tableId, fieldId }, changedBy] of [...published, ...others]) {
-    add(tableId, { author: fieldId, changedBy });
-  }
-  for (const [{ tableId }] of published) add(tableId, { hiddenByBlock: true });
-  for (const { tableId } of shop) add(tableId, { changedBy: 'moderator' });
-  for (const path of personal) {
-    add(path[0].tableId, { seenBy: path.map(({ fieldId }) => fieldId) });
-  }
-  for (const { tableId, fieldId } of moderated) {
-    add(tableId, { moderated: [...(rights[tableId]?.moderated ?? []), fieldId] });
-  }
-  return rights;
-}
+const byTable: Record<TableKey, TableRights> = {
+  users: published(users.id),
+  post: published(tables.post.author),
+  comments: published(tables.comments.author),
+  feedPosts: published(tables.feedPosts.author),
+  feedComments: published(tables.feedComments.author),
+  forumPost: published(tables.forumPost.author),
+  forumComments: published(tables.forumComments.author),
+  boardPosts: {
+    ...published(boardPosts.author, 'author or moderator'),
+    moderated: getIds(boardPosts.isHidden),
+  },
+  boardReplies: {
+    ...published(boardReplies.author, 'author or moderator'),
+    moderated: getIds(boardReplies.isHidden),
+  },
+  boardTopics: published(tables.boardTopics.creator, 'moderator'),
+  review: signed(tables.review.author),
+  postImages: signed(tables.postImages.owner),
+  postReports: { isConfidential: true },
+
+  // Whoever has a channel open may rename or delete it.
+  channels: {},
+  channelMessages: signed(tables.channelMessages.sender),
+  conversations: seenBy(conversations.participants),
+  conversationMessages: {
+    ...signed(tables.conversationMessages.sender),
+    ...seenBy(tables.conversationMessages.conversation, conversations.participants),
+  },
+  chatrooms: seenBy(chatrooms.members),
+  chatroomMessages: {
+    ...signed(tables.chatroomMessages.sender),
+    ...seenBy(tables.chatroomMessages.chatroom, chatrooms.members),
+  },
+  userNotifications: {
+    ...shop,
+    ...seenBy(userNotifications.recipients),
+    free: getIds(userNotifications.read),
+  },
+  notificationCards: {
+    ...shop,
+    ...seenBy(tables.notificationCards.notification, userNotifications.recipients),
+  },
+
+  order: personal(tables.order.buyer),
+  orderItems: personal(tables.orderItems.user),
+  orderInformation: personal(tables.orderInformation.user),
+  checkouts: personal(tables.checkouts.user),
+  storeOrders: personal(tables.storeOrders.buyer),
+  storeOrderItems: seenBy(tables.storeOrderItems.order, tables.storeOrders.buyer),
+  wishlists: personal(tables.wishlists.owner),
+  block: personal(tables.block.blockingUser),
+  supportMessages: personal(tables.supportMessages.user),
+  userEntries: personal(tables.userEntries.user),
+
+  product: shop,
+  productColors: shop,
+  productImages: shop,
+  productTags: shop,
+  sizes: shop,
+  categories: shop,
+  subcategories: shop,
+  brands: shop,
+  coupon: shop,
+  countries: shop,
+  shippingMethods: shop,
+  orderReceived: shop,
+  sliderImages: shop,
+  homeChips: shop,
+  storeProducts: shop,
+  reportTypes: shop,
+  forumCategories: shop,
+  forumPostImages: shop,
+  commentsReplies: shop,
+};
 
 /** Who may read and write what. */
 export const rights: Rights = {
-  tables: createTableRights(),
+  tables: Object.fromEntries(
+    Object.entries(tableIds).map(([key, { id }]) => [id, byTable[key as TableKey]]),
+  ),
   users: {
     blocked: users.blocked.fieldId,
-    choices: [users.blocked, users.following, users.feedFollowing].map(({ fieldId }) => fieldId),
+    choices: getIds(users.blocked, users.following, users.feedFollowing),
     isModerator: users.isAdmin.fieldId,
-    private: [
+    private: getIds(
       users.contactEmail,
       users.phoneNumber,
       users.addressLine1,
@@ -112,6 +123,13 @@ export const rights: Rights = {
       users.postcode,
       users.country,
       users.shippingText,
-    ].map(({ fieldId }) => fieldId),
+    ),
+    privateLinks: getIds(
+      users.cartProducts,
+      users.seenProducts,
+      users.coupons,
+      users.usedCoupons,
+      users.hiddenPosts,
+    ),
   },
 };

@@ -1,122 +1,148 @@
 /**
- * How the services bear 100,000 products, and 50 people at once for 30 seconds:
- * `npx tsx services/bench/load.ts`
+ * How the services bear 100,000 products, 50 people at once, and being killed among writes:
+ * `npm run bench:services`. With the address of an empty database as its argument it measures that
+ * server in place of the built-in one.
  */
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { post } from '../../app/definition/tables/social';
-import { product } from '../../app/definition/tables/products';
 import { datasourceId } from '../../app/definition/tables/tableIds';
-import { openFolder } from '../database/connect';
+import { openFolder, openServer } from '../database/connect';
 import { startServices } from '../testing/startServices';
+import { addProducts, reads } from './products';
 
 const PRODUCTS = 100_000;
 const PEOPLE = 50;
 const SECONDS = 30;
 
-/** Adds copies of the demo products, under names of their own. */
-async function addProducts(folder: string): Promise<void> {
-  const database = await openFolder(folder);
-  const copied = [product.description, product.image, product.tagText, product.inventory]
-    .map(({ fieldId }) => `"${fieldId}"`)
-    .join(', ');
-  const [name, price] = [`"${product.name.fieldId}"`, `"${product.price.fieldId}"`];
-  await database.execute(`insert into "${product.tableId}" (${name}, ${price}, ${copied})
-    select ${name} || ' ' || substr(md5(number::text), 1, 6), number % 30000 / 100.0, ${copied}
-    from generate_series(1, ${PRODUCTS}) number
-    join "${product.tableId}" copied on copied.id = 1 + number % 200; analyze`);
-  await database.close();
-}
+const [databaseURL] = process.argv.slice(2);
+const folder = mkdtempSync(join(tmpdir(), 'korve-'));
 
-const encode = (groups: object[][]) => Buffer.from(JSON.stringify(groups)).toString('base64');
+async function startShop() {
+  const { service, address, account } = await startServices(folder, { databaseURL });
+  process.on('exit', () => service.kill('SIGKILL'));
+  const headers = new Headers();
 
-const getText = (text: string) =>
-  encode(
-    [product.name, product.description, product.tagText].map(({ fieldId }) => [
-      { field: fieldId, type: 'contains', value: text },
-    ]),
-  );
-
-const relations = [product.images, product.reviews, product.colors, product.sizes, product.likedBy];
-
-const reads: Record<string, (index: number) => [path: string, query: Record<string, string>]> = {
-  'filtered, sorted page': (index) => [
-    '',
-    {
-      column_filter: encode([[{ field: product.price.fieldId, type: '>', value: index }]]),
-      sort: product.name.fieldId,
-      limit: '20',
-      include: product.likedBy.fieldId,
-    },
-  ],
-  'search, many found': () => ['', { column_filter: getText('linen'), limit: '20' }],
-  'search, few found': (index) => ['', { column_filter: getText(`${index}ab`), limit: '20' }],
-  'record with 5 relations': (index) => [
-    `/${index + 1}`,
-    { include: relations.map(({ fieldId }) => fieldId).join(',') },
-  ],
-};
-
-async function run(): Promise<void> {
-  const folder = mkdtempSync(join(tmpdir(), 'korve-'));
-  const { service: first } = await startServices(folder);
-  first.kill();
-  await once(first, 'exit');
-  await addProducts(folder);
-  const { service, address, account } = await startServices(folder);
-  const base = `${address}/api/databases/${datasourceId}`;
-  const send = async <T>(path: string, init?: RequestInit): Promise<T> => {
-    const answer = await fetch(base + path, init);
+  /** Gets something, or posts a body. */
+  async function send<T>(path: string, body?: object): Promise<T> {
+    const init = { method: body ? 'POST' : 'GET', body: JSON.stringify(body), headers };
+    const answer = await fetch(`${address}/api/databases/${datasourceId}${path}`, init);
     if (!answer.ok) throw new Error(`${answer.status} ${await answer.text()}`);
     return (await answer.json()) as T;
-  };
-
-  for (const [name, getRead] of Object.entries(reads)) {
-    const times: number[] = [];
-    for (let index = 0; index < 100; index += 1) {
-      const [path, query] = getRead(index);
-      const start = performance.now();
-      await send(`/tables/${product.tableId}${path}?${new URLSearchParams(query)}`);
-      times.push(performance.now() - start);
-    }
-    const [median = 0, high = 0] = [49, 98].map((rank) => times.sort((a, b) => a - b)[rank]);
-    console.log(`${name}: median ${median.toFixed(1)} ms, 99th ${high.toFixed(1)} ms`);
   }
 
-  const body = JSON.stringify(account);
-  const { token } = await send<{ token: string }>('/sessions', { method: 'POST', body });
-  const headers = { Authorization: `Bearer ${token}` };
-  const end = Date.now() + SECONDS * 1000;
-  const written: number[] = [];
-  let requests = 0;
-  let errors = 0;
-  const use = async (person: number): Promise<void> => {
-    for (let index = person; Date.now() < end; index += 1) {
-      const getRead = Object.values(reads)[index % 4];
-      const [path, query] = getRead?.(index % 100) ?? ['', {}];
-      requests += 2;
-      try {
-        await send(`/tables/${product.tableId}${path}?${new URLSearchParams(query)}`);
-        const record = JSON.stringify({ [post.caption.fieldId]: `${person}: ${index}` });
-        const init = { method: 'POST', body: record, headers };
-        written.push((await send<{ id: number }>(`/tables/${post.tableId}`, init)).id);
-      } catch (error) {
-        errors += 1;
-        console.error(error);
-      }
-    }
-  };
-  await Promise.all(Array.from({ length: PEOPLE }, (_, person) => use(person)));
-  let lost = 0;
-  for (const id of written) await send(`/tables/${post.tableId}/${id}`).catch(() => (lost += 1));
-  console.log(
-    `${PEOPLE} people: ${(requests / SECONDS).toFixed(0)} requests a second, ${errors} errors, ` +
-      `${lost} of ${written.length} writes lost`,
-  );
-  service.kill();
-  rmSync(folder, { recursive: true, force: true });
+  const { token } = await send<{ token: string }>('/sessions', account);
+  headers.set('Authorization', `Bearer ${token}`);
+  const stop = (signal: NodeJS.Signals) => service.kill(signal) && once(service, 'exit');
+  return { send, stop };
 }
 
-void run();
+type Shop = Awaited<ReturnType<typeof startShop>>;
+
+/** In milliseconds. */
+async function getDuration(run: () => Promise<unknown>): Promise<number> {
+  const start = performance.now();
+  await run();
+  return performance.now() - start;
+}
+
+function describeTimes(times: number[]): string {
+  const sorted = [...times].sort((a, b) => a - b);
+  const at = (share: number) => sorted[Math.ceil(share * sorted.length) - 1]?.toFixed(1);
+  return `median ${at(0.5)} ms, 99th ${at(0.99)} ms`;
+}
+
+async function measureReads({ send }: Shop): Promise<void> {
+  for (const [name, getPath] of Object.entries(reads)) {
+    const times: number[] = [];
+    for (let round = 0; round < 100; round += 1) {
+      times.push(await getDuration(() => send(getPath(round))));
+    }
+    console.log(`${name}: ${describeTimes(times)}`);
+  }
+}
+
+/** A write of several rows, so that half of one would show. */
+const LIKED_BY = [1, 2, 3];
+
+const [posts, caption, likes] = [
+  `/tables/${post.tableId}`,
+  post.caption.fieldId,
+  post.likedBy.fieldId,
+];
+
+/** Has everybody read and write in turns for a while. Gives the captions of the answered writes. */
+async function crowd({ send }: Shop, seconds: number, mark: string) {
+  const end = Date.now() + seconds * 1000;
+  const paths = Object.values(reads);
+  const result = { written: [] as string[], times: [] as number[], errors: [] as unknown[] };
+  async function visit(person: number): Promise<void> {
+    for (let round = person; Date.now() < end; round += 1) {
+      const path = paths[round % paths.length]?.(round % 100) ?? '';
+      const body = { [caption]: `${mark} ${person}.${round}`, [likes]: LIKED_BY };
+      result.times.push(await getDuration(() => send(path)));
+      result.times.push(await getDuration(() => send(posts, body)));
+      result.written.push(String(body[caption]));
+    }
+  }
+  const visits = Array.from({ length: PEOPLE }, (_, person) => visit(person));
+  await Promise.all(visits.map((done) => done.catch((error) => result.errors.push(error))));
+  return result;
+}
+
+/** What has become of the writes with this mark. */
+async function describeWrites({ send }: Shop, mark: string, answered: string[]): Promise<string> {
+  const found: Record<string, unknown>[] = [];
+  for (let isMore = true; isMore;) {
+    const page = await send<typeof found>(`${posts}?counts=${likes}&offset=${found.length}`);
+    found.push(...page);
+    isMore = page.length > 0;
+  }
+  const marked = found.filter((record) => String(record[caption]).startsWith(`${mark} `));
+  const captions = new Set(marked.map((record) => record[caption]));
+  const lost = answered.filter((text) => !captions.has(text)).length;
+  const halves = marked.filter((record) => record[`${likes}_count`] !== LIKED_BY.length).length;
+  const doubles = marked.length - captions.size;
+  if (lost + halves + doubles > 0) process.exitCode = 1;
+  return `${answered.length} writes answered, ${marked.length} found: ${lost} lost, ${halves} half written, ${doubles} twice`;
+}
+
+async function measureCrowd(shop: Shop): Promise<void> {
+  const { written, times, errors } = await crowd(shop, SECONDS, 'crowd');
+  for (const error of errors) console.error(error);
+  if (errors.length > 0) process.exitCode = 1;
+  const rate = Math.round(times.length / SECONDS);
+  console.log(
+    `${PEOPLE} people for ${SECONDS} s: ${rate} requests a second, ${errors.length} errors`,
+  );
+  console.log(`  ${describeTimes(times)}`);
+  console.log(`  ${await describeWrites(shop, 'crowd', written)}`);
+}
+
+async function measureKill(shop: Shop): Promise<void> {
+  const killed = new Promise((resolve) => setTimeout(() => resolve(shop.stop('SIGKILL')), 3000));
+  const [{ written }] = await Promise.all([crowd(shop, SECONDS, 'killed'), killed]);
+  const start = performance.now();
+  const restarted = await startShop();
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  console.log(`kill -9 among their writes: answers again after ${seconds} s`);
+  console.log(`  ${await describeWrites(restarted, 'killed', written)}`);
+  await restarted.stop('SIGTERM');
+}
+
+async function run(): Promise<void> {
+  console.log(`Making a shop with ${PRODUCTS.toLocaleString('en')} products ...`);
+  await (await startShop()).stop('SIGTERM');
+  const database = databaseURL ? openServer(databaseURL) : await openFolder(folder);
+  await addProducts(database, PRODUCTS);
+  await database.close();
+
+  const shop = await startShop();
+  await measureReads(shop);
+  await measureCrowd(shop);
+  await measureKill(shop);
+}
+
+void run().finally(() => rmSync(folder, { recursive: true, force: true }));

@@ -1,7 +1,8 @@
 import type { Comparator } from '../../lib/types';
+import { parseJson } from '../parseJson';
 import { Refusal } from '../refusal';
 import { getCondition, isComparator, type Tested } from './conditions';
-import { getSeenIds, type Context } from './rights';
+import { getSeenIds, getSeenLinks, type Context } from './rights';
 import { getLinks, isRelation, type Schema } from './schema';
 import { all, any, name, sql, type Sql } from './sql';
 import { parseId } from './values';
@@ -23,7 +24,7 @@ function getColumn({ tables }: Schema, tableId: string, fieldId: string, alias: 
     : { value: sql`null::text`, type: 'text' };
 }
 
-/** What is tested. Records that the reader does not see have no values: he could guess them. */
+/** What is tested. Records that the reader does not see have no values: they could be guessed. */
 function getTested(context: Context, tableId: string, field: SentCondition['field']): Tested {
   const { schema } = context;
   if (typeof field === 'string') return getColumn(schema, tableId, field, 'record');
@@ -32,7 +33,7 @@ function getTested(context: Context, tableId: string, field: SentCondition['fiel
   const { value, type } = getColumn(schema, links.target, field.id, 'related');
   return {
     type,
-    value: sql`(select ${value} from ${name(links.table)} link
+    value: sql`(select ${value} from ${getSeenLinks(links, context)}
       join ${name(links.target)} related
         on related.id in (${getSeenIds(links.target, sql`link.${name(links.to)}`, context)})
       where link.${name(links.from)} = record.id order by related.id limit 1)`,
@@ -44,7 +45,7 @@ function holdsRecord(context: Context, tableId: string, { field, value }: SentCo
   const links = typeof field === 'string' ? getLinks(context.schema, tableId, field) : undefined;
   if (!links) return sql`null::boolean`;
   const named = getSeenIds(links.target, sql`${parseId(value) ?? 0}::int`, context);
-  return sql`exists (select from ${name(links.table)} link
+  return sql`exists (select from ${getSeenLinks(links, context)}
     where link.${name(links.from)} = record.id and link.${name(links.to)} in (${named}))`;
 }
 
@@ -62,12 +63,7 @@ function isCondition(value: unknown): value is SentCondition {
 }
 
 function decode(text: string): SentCondition[][] {
-  let groups: unknown;
-  try {
-    groups = JSON.parse(Buffer.from(text, 'base64').toString());
-  } catch {
-    groups = undefined;
-  }
+  const groups = parseJson(Buffer.from(text, 'base64').toString());
   const isFilter =
     Array.isArray(groups) &&
     groups.every((group) => Array.isArray(group) && group.every(isCondition));

@@ -57,7 +57,8 @@ function getSides({ value, type }: Tested, comparison: unknown): [Sql, Sql] | un
     type === 'text'
       ? sql`case when ${value} ~ ${numeric} then ${value}::double precision end`
       : sql`${value}`;
-  return [left, sql`${number}::double precision`];
+  // The index of an id serves only whole numbers.
+  return [left, Number.isSafeInteger(number) ? sql`${number}::int8` : sql`${number}::float8`];
 }
 
 const equals: Test = (tested, comparison) => {

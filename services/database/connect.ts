@@ -1,5 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { setImmediate as nextTurn } from 'node:timers/promises';
 import { PGlite, types as pgliteTypes } from '@electric-sql/pglite';
 import { pg_trgm } from '@electric-sql/pglite/contrib/pg_trgm';
 import { query as write } from '@electric-sql/pglite/template';
@@ -47,15 +48,15 @@ export async function openFolder(folder?: string): Promise<Database> {
     extensions: { pg_trgm },
     parsers,
   });
+  // Statements keep the process busy: between them it must get to accept connections and send files.
+  const inTurns = (target: Pick<PGlite, 'query'>) =>
+    createQueries((text, values) => nextTurn().then(() => target.query(text, values)));
   return {
-    ...createQueries((text, values) => database.query(text, values)),
+    ...inTurns(database),
     async execute(script) {
       await database.exec(script);
     },
-    transaction: (run) =>
-      database.transaction((transaction) =>
-        run(createQueries((text, values) => transaction.query(text, values))),
-      ),
+    transaction: (run) => database.transaction((transaction) => run(inTurns(transaction))),
     async close() {
       await database.close();
       unlock();

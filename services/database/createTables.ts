@@ -21,17 +21,24 @@ const createTable = (tableId: string) => `
     updated_at timestamptz not null default now()
   );`;
 
+/** By purpose. Lists are sorted by the same expressions, else the database could not use these. */
+function getIndexes(column: string, type: FieldType): Record<string, string> {
+  const sorted = (key: string) => ({ up: `(${key}, id)`, down: `(${key} desc nulls last, id)` });
+  if (type === 'number' || type === 'date') return sorted(column);
+  if (type !== 'text') return {};
+  const search = `using gin (${column} gin_trgm_ops)`;
+  return { search, ...sorted(`(nullif(lower(left(${column}, 100)), '') collate "C")`) };
+}
+
 function createColumn(schema: Schema, tableId: string, fieldId: string, type: FieldType): string {
   const column = `alter table "${tableId}" add column if not exists "${fieldId}"`;
+  // The database cuts names off after 63 letters: the purpose must not be what it loses.
   const createIndex = (purpose: string, on: string) =>
-    `create index if not exists "${tableId}_${fieldId}_${purpose}" on "${tableId}" ${on};`;
+    `create index if not exists "${purpose}_${fieldId}_${tableId}" on "${tableId}" ${on};`;
+  if (fieldId === 'id') return '';
   if (!isRelation(type)) {
-    // The order is that of lists: both have to be the same expression.
-    const indexes = [
-      createIndex('search', `using gin ("${fieldId}" gin_trgm_ops)`),
-      createIndex('order', `((nullif(lower(left("${fieldId}", 100)), '') collate "C"), id)`),
-    ];
-    return `${column} ${columnTypes[type]};${type === 'text' ? indexes.join('') : ''}`;
+    const indexes = Object.entries(getIndexes(`"${fieldId}"`, type));
+    return `${column} ${columnTypes[type]};${indexes.map((index) => createIndex(...index)).join('')}`;
   }
   const links = getLinks(schema, tableId, fieldId);
   if (!links) return '';

@@ -1,6 +1,6 @@
 import { Refusal } from '../refusal';
 import { areGone, forbid, mayChange, requireRecords } from './checkWrite';
-import { requireSession, type Context } from './rights';
+import { getSeenIds, getSeenLinks, requireSession, type Context } from './rights';
 import { getLinks, hasOwnTable, type Links } from './schema';
 import { name, sql, type Sql } from './sql';
 
@@ -69,12 +69,13 @@ async function removeLinks(link: Link, links: Links, context: Context): Promise<
   );
 }
 
-/** Makes these records the only ones that a relation leads to. */
+/** Makes these records the only ones that a relation leads to, of those that the writer sees. */
 export async function setLinks(link: Link, context: Context): Promise<void> {
   const links = getRelation(link, context);
+  const to = sql`link.${name(links.to)}`;
   const rows = await context.queries.query<{ id: number }>(
-    sql`select ${name(links.to)} as id from ${name(links.table)}
-      where ${name(links.from)} = ${link.id}`,
+    sql`select ${to} as id from ${getSeenLinks(links, context)}
+      where ${name(links.from)} = ${link.id} and ${to} in (${getSeenIds(links.target, to, context)})`,
   );
   const linked = new Set(rows.map(({ id }) => id));
   const wanted = new Set(link.relatedIds);

@@ -2,7 +2,7 @@ import { Refusal } from '../refusal';
 import { getDistance } from './conditions';
 import { getFilterCondition } from './columnFilter';
 import type { Includes } from './readRecords';
-import { getSeenIds, type Context } from './rights';
+import { getSeenIds, getSeenLinks, type Context } from './rights';
 import { getLinks, isRelation, type Schema } from './schema';
 import { name, sql, type Sql } from './sql';
 import { parseId } from './values';
@@ -40,7 +40,7 @@ function getRelationCondition(context: Context, tableId: string, filter: string)
     if (!links) throw new Refusal('invalid', `There is no relation ${fieldId}`);
     const [from, to] = [name(links.from), name(links.to)];
     const seen = getSeenIds(table, ids, context);
-    ids = sql`select ${to} from ${name(links.table)} where ${from} in (${seen})`;
+    ids = sql`select ${to} from ${getSeenLinks(links, context)} where ${from} in (${seen})`;
     table = links.target;
   }
   if (table !== tableId) throw new Refusal('invalid', 'The relation leads to another table');
@@ -70,6 +70,7 @@ function getOrder(
   const [latitude, longitude] = (sortReference ?? '').split(',').map(Number);
   const column = sql`record.${name(fieldId)}`;
   const direction = isDescending ? sql`desc` : sql`asc`;
+  if (fieldId === 'id') return sql`${column} ${direction}`;
   let key = column;
   if (type === 'text') key = sql`nullif(lower(left(${column}, 100)), '') collate "C"`;
   if (type === 'location' && latitude !== undefined && longitude !== undefined) {

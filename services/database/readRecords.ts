@@ -1,6 +1,6 @@
 import type { FieldType } from '../../lib/types';
 import { Refusal } from '../refusal';
-import { getSeenConditions, getSeenIds, type Context } from './rights';
+import { getSeenConditions, getSeenIds, getSeenLinks, type Context } from './rights';
 import { getLinks, isRelation, type Schema } from './schema';
 import { all, list, name, sql, type Sql } from './sql';
 
@@ -19,6 +19,8 @@ export type Includes = Map<string, Includes>;
 const asksForIds = (includes: Includes): boolean => includes.size === 1 && includes.has('id');
 
 const MOST_RECORDS = 50_000;
+
+const tooMuch = () => new Refusal('invalid', 'That is too much at once');
 
 /** Whether a field's value stands in the record's own row. */
 const isColumn = (type: FieldType): boolean => !isRelation(type) || type.type === 'belongsTo';
@@ -57,9 +59,10 @@ async function addRelated(
   if (!links) return;
   const [from, to] = [name(links.from), name(links.to)];
   const pairs = await queries.query<{ id: number; related: number }>(
-    sql`select ${from} as id, ${to} as related from ${name(links.table)}
+    sql`select ${from} as id, ${to} as related from ${getSeenLinks(links, context)}
       where ${from} = any(${records.map(({ id }) => id)}::int[]) and ${to} is not null order by ${to}`,
   );
+  if (pairs.length > MOST_RECORDS) throw tooMuch();
   const ids = [...new Set(pairs.map(({ related }) => related))];
   const conditions = [
     sql`record.id = any(${ids}::int[])`,
@@ -79,7 +82,7 @@ async function addRelated(
     record[`${fieldId}_value`] = links.isList ? linked : (linked[0] ?? null);
     sizes.set(record, getSize([record, ...linked]));
   }
-  if (getSize(records) > MOST_RECORDS) throw new Refusal('invalid', 'That is too much at once');
+  if (getSize(records) > MOST_RECORDS) throw tooMuch();
 }
 
 /** Tells the ids of the records that a relation leads to, or only how many they are. */
@@ -95,7 +98,7 @@ async function addLinks(
   const [from, to] = [sql`link.${name(links.from)}`, sql`link.${name(links.to)}`];
   const linked = kind === 'ids' ? sql`array_agg(${to} order by ${to})` : sql`count(*)::int`;
   const rows = await context.queries.query<{ id: number; linked: number | number[] }>(
-    sql`select ${from} as id, ${linked} as linked from ${name(links.table)} link
+    sql`select ${from} as id, ${linked} as linked from ${getSeenLinks(links, context)}
       where ${from} = any(${records.map(({ id }) => id)}::int[])
         and ${to} in (${getSeenIds(links.target, to, context)}) group by ${from}`,
   );

@@ -1,6 +1,6 @@
 import { Refusal } from '../refusal';
 import type { Queries } from './connect';
-import { getLinks, type Schema } from './schema';
+import { getLinks, type Links, type Schema } from './schema';
 import { all, name, sql, type Sql } from './sql';
 
 /** Who is signed in; null for a guest. */
@@ -16,10 +16,14 @@ export interface TableRights {
   changedBy?: Writer;
   /** Fields that only moderators set. */
   moderated?: string[];
+  /** Fields that everybody sets who sees the record. */
+  free?: string[];
   /** Lists leave out what was written by people who have blocked the reader. */
   hiddenByBlock?: boolean;
   /** The relations that lead from a record to the only people who may see it. */
   seenBy?: string[];
+  /** Everybody hands records in, but only moderators see them. */
+  isConfidential?: boolean;
 }
 
 export interface Rights {
@@ -27,12 +31,14 @@ export interface Rights {
   users: {
     /** The field with the people whom somebody has blocked. */
     blocked: string;
-    /** Relations to other people that somebody makes only for himself. */
+    /** Relations to other people that people make only for themselves. */
     choices: string[];
     /** The field that makes a moderator; no request can set it. */
     isModerator: string;
     /** Fields that nobody else gets to see. */
     private: string[];
+    /** Relations of many whose links nobody else gets to see, from either end. */
+    privateLinks: string[];
   };
 }
 
@@ -57,7 +63,8 @@ function leadsTo(schema: Schema, tableId: string, path: string[], id: Sql, userI
 
 /** The conditions under which somebody may see a record, here called "record". */
 export function getSeenConditions(tableId: string, { schema, rights, session }: Context): Sql[] {
-  const path = rights.tables[tableId]?.seenBy;
+  const { seenBy: path, isConfidential } = rights.tables[tableId] ?? {};
+  if (isConfidential && !session?.isModerator) return [sql`false`];
   if (!path) return [];
   return [session ? leadsTo(schema, tableId, path, sql`record.id`, session.userId) : sql`false`];
 }
@@ -67,6 +74,14 @@ export function getSeenIds(tableId: string, ids: Sql, context: Context): Sql {
   const seen = getSeenConditions(tableId, context);
   if (seen.length === 0) return ids;
   return sql`select id from ${name(tableId)} record where ${all([sql`id in (${ids})`, ...seen])}`;
+}
+
+/** The rows of a relation that somebody may see, here called "link". */
+export function getSeenLinks(links: Links, { schema, rights, session }: Context): Sql {
+  const table = name(links.table);
+  if (!rights.users.privateLinks.includes(links.table)) return sql`${table} link`;
+  const user = name(links.target === schema.usersTable ? links.to : links.from);
+  return sql`(select * from ${table} where ${user} = ${session?.userId ?? 0}::int) link`;
 }
 
 /** Keeps people, and what they have written, from the lists of those whom they have blocked. */

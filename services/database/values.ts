@@ -1,3 +1,4 @@
+import { isBlurhashValid } from 'blurhash';
 import type { FieldType } from '../../lib/types';
 import { isFileName } from '../isFileName';
 import { getId, parseInstant, parseNumber } from './conditions';
@@ -11,20 +12,29 @@ export interface Values {
   lists: Record<string, number[]>;
 }
 
-interface StoredFile {
-  url: string;
-  filename: string;
-  size?: number;
-  metadata?: unknown;
+type Members = Partial<Record<string, unknown>>;
+
+/** Other people's phones draw a preview from this: it is kept only where it is sound. */
+function parseMetadata(value: unknown): Members | undefined {
+  const { width, height, blurHash } = (value ?? {}) as Members;
+  const isSound =
+    [width, height].every((side) => typeof side === 'number' && side > 0) &&
+    typeof blurHash === 'string' &&
+    isBlurhashValid(blurHash).result;
+  return isSound ? { width, height, blurHash } : undefined;
 }
 
 /** An uploaded file, given whole or by its name in the storage. */
 function parseFile(value: unknown): string | undefined {
-  const file = typeof value === 'string' ? { url: value, filename: value } : (value as StoredFile);
-  const { url, filename = url, size, metadata } = file;
-  return typeof url === 'string' && isFileName(url)
-    ? JSON.stringify({ url, filename, size, metadata })
-    : undefined;
+  const file = (typeof value === 'string' ? { url: value } : value) as Members;
+  const { url, filename, size, metadata } = file;
+  if (typeof url !== 'string' || !isFileName(url)) return undefined;
+  return JSON.stringify({
+    url,
+    filename: typeof filename === 'string' ? filename : url,
+    size: parseNumber(size),
+    metadata: parseMetadata(metadata),
+  });
 }
 
 function parseLocation(value: unknown): string | undefined {

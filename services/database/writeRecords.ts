@@ -106,8 +106,8 @@ export async function updateRecord(
   const { queries, rights, session } = context;
   requireSession(session);
   await requireRecords(tableId, [id], context);
-  if (Object.keys({ ...columns, ...lists }).length > 0) {
-    const { author = '', moderated = [] } = rights.tables[tableId] ?? {};
+  const { author = '', moderated = [], free = [] } = rights.tables[tableId] ?? {};
+  if (Object.keys({ ...columns, ...lists }).some((fieldId) => !free.includes(fieldId))) {
     if (!(await mayChange(tableId, [id], context))) forbid();
     const [writtenBy] = await getAuthors(tableId, [id], context);
     if (author in columns && columns[author] !== writtenBy) forbid();

@@ -26,7 +26,10 @@ interface DeliveredImage {
   type: string;
 }
 
-/** The size in which a picture of this size answers a request. */
+/** Of a side that follows from the other one. */
+const LONGEST_SIDE = 8192;
+
+/** The size in which a drawing of this size answers a request. */
 function getSize({ width, height }: Size, { width: w, height: h, isCropped }: ImageRequest): Size {
   if (w && h && isCropped) return { width: w, height: h };
   const scale = Math.min((w ?? Infinity) / width, (h ?? Infinity) / height);
@@ -69,6 +72,9 @@ export async function deliverImage(
   return keep(file, async () =>
     sharp(data, { animated: true })
       .autoOrient()
-      .resize({ ...request, fit: isCropped ? 'cover' : 'inside' }),
+      .resize(width || LONGEST_SIDE, height || LONGEST_SIDE, {
+        fit: isCropped && width && height ? 'cover' : 'inside',
+        withoutEnlargement: true,
+      }),
   );
 }

@@ -23,11 +23,11 @@ export async function storeUpload(
   filename: unknown,
   base64: unknown,
 ): Promise<Upload> {
-  if (typeof filename !== 'string' || typeof base64 !== 'string' || !base64) {
+  const data = Buffer.from(typeof base64 === 'string' ? base64 : '', 'base64');
+  if (typeof filename !== 'string' || data.length === 0) {
     throw new Refusal('invalid', 'Please choose a file');
   }
-  const data = Buffer.from(base64, 'base64');
-  if (data.length > LARGEST_FILE) throw new Refusal('too large', 'Files must be less than 50 MB');
+  if (data.length >= LARGEST_FILE) throw new Refusal('too large', 'Files must be less than 50 MB');
 
   const extension = extname(filename).toLowerCase();
   const isPicture = getImageType(data) !== undefined;

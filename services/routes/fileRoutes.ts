@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { requireSession } from '../database/rights';
 import { deliverImage } from '../images/deliverImage';
+import { getImageType } from '../images/getImageType';
 import { readStored, storeUpload } from '../images/uploads';
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
@@ -13,8 +14,8 @@ const LARGEST_SIDE = 2048;
 /** Names never get other contents. */
 const FOREVER = { 'Cache-Control': 'public, max-age=31536000, immutable' };
 
-/** Files that a browser may show; all others it only saves, so that none acts as a page of the app. */
-const SHOWN = /^(image\/(?!svg)|video\/|audio\/|application\/pdf$)/;
+/** What a browser may show besides pictures. Other files it only saves: none acts as a page of the app. */
+const SHOWN = /^(video\/|audio\/|application\/pdf$)/;
 
 function parseSide(text: string | undefined): number | undefined {
   const side = Math.round(Number(text));
@@ -35,11 +36,11 @@ export const createFileRoutes = ({ dataDir }: Services) =>
     const name = c.req.param('name');
     const data = await readStored(join(dataDir, 'uploads'), name);
     if (!data) throw missing();
-    const type = getMimeType(name) ?? 'application/octet-stream';
+    const type = getImageType(data) ?? SHOWN.exec(getMimeType(name) ?? '')?.input;
     return c.body(new Uint8Array(data), 200, {
       ...FOREVER,
-      'Content-Type': type,
-      'Content-Disposition': SHOWN.test(type) ? 'inline' : 'attachment',
+      'Content-Type': type ?? 'application/octet-stream',
+      'Content-Disposition': type ? 'inline' : 'attachment',
     });
   });
 

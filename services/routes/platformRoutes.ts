@@ -1,29 +1,25 @@
 import { join } from 'node:path';
 import { Hono } from 'hono';
 import { readToken } from '../accounts/tokens';
+import { parseNumber } from '../database/conditions';
 import { requireSession } from '../database/rights';
 import { sql } from '../database/sql';
 import { sendOut } from '../outbox';
 import { describePoint, getPlace, searchPlaces } from '../places';
 import { Refusal } from '../refusal';
-import { readBody, type Body } from './readBody';
+import { readBody, requireMembers, type Body } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
-
-/** Refuses a request that lacks what its service needs. */
-function requireMembers(body: Body, members: string[]): void {
-  const missing = members.filter((member) => (body[member] ?? '') === '');
-  if (missing.length > 0) throw new Refusal('invalid', `Missing: ${missing.join(', ')}`);
-}
 
 /** The small services behind the database service's address: places, usage, values of a user. */
 export function createPlatformRoutes({ database }: Services) {
   return new Hono<ServiceEnv>()
     .get('/device-location', (c) => {
-      const [latitude, longitude] = [c.req.query('latitude'), c.req.query('longitude')].map(Number);
-      if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) {
-        throw new Refusal('invalid', 'Missing: latitude, longitude');
+      const latitude = parseNumber(c.req.query('latitude')) ?? Infinity;
+      const longitude = parseNumber(c.req.query('longitude')) ?? Infinity;
+      if (Math.abs(latitude) > 90 || Math.abs(longitude) > 180) {
+        throw new Refusal('invalid', { message: 'There is no such place' });
       }
-      return c.json(describePoint(Number(latitude), Number(longitude)));
+      return c.json(describePoint(latitude, longitude));
     })
     .get('/proxy-api/google/:app', (c) => c.json(searchPlaces(c.req.query('search') ?? '')))
     .get('/google', (c) => {

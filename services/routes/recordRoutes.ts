@@ -93,7 +93,7 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
         return c.json({});
       }
       const key = c.req.header('Idempotency-Key') ?? randomUUID();
-      const record = await createOnce(`${c.get('session')?.userId} ${key}`, async () => {
+      const record = await createOnce(`${c.get('session')?.userId} ${tableId} ${key}`, async () => {
         const values = await check();
         return write(c, (context) => createRecord(tableId, values, context));
       });

@@ -2,21 +2,24 @@ import { join } from 'node:path';
 import { Hono } from 'hono';
 import { createTemporaryPassword, logIn, resetPassword } from '../accounts/sessions';
 import { sendOut } from '../outbox';
-import { readBody } from './readBody';
+import { readBody, requireMembers } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
 
 /** Logging in, and the way back in for those who have forgotten their password. */
-export function createSessionRoutes({ database: queries, schema, key, dataDir }: Services) {
+export function createSessionRoutes({ app, database: queries, schema, key, dataDir }: Services) {
   const context = { queries, schema, key };
   return new Hono<ServiceEnv>()
     .post('/', async (c) => c.json(await logIn(await readBody(c), context)))
     .post('/forgot_password', async (c) => {
-      const { email, appName } = await readBody(c);
-      const password = await createTemporaryPassword(String(email), context);
+      const body = await readBody(c);
+      requireMembers(body, ['email']);
+      const email = String(body.email);
+      const password = await createTemporaryPassword(email, context);
       if (password) {
         await sendOut(join(dataDir, 'outbox'), 'mail', {
           to: email,
-          subject: `Your temporary ${appName} password`,
+          // Not the name in the request: a stranger would choose the words of the shop's mail.
+          subject: `Your temporary ${app.name} password`,
           text: `Log in with this password within one day, then choose a new one: ${password}`,
         });
       }

@@ -15,13 +15,21 @@ interface Place {
   port?: number;
   /** The folder of an app definition that stands in for the app's own. */
   definition?: string;
+  /** A database server in place of the built-in one. That of the developer's own shop is never used. */
+  databaseURL?: string;
 }
 
 /** Starts the services as `npm start` does. Fails with what they print if they end. */
-export async function startServices(dataDir: string, { port, definition = 'app' }: Place = {}) {
-  port ??= await getFreePort();
+export async function startServices(dataDir: string, place: Place = {}) {
+  const { port = await getFreePort(), definition = 'app', databaseURL = '' } = place;
   const service = spawn(process.execPath, ['--import', 'tsx', 'services/start.ts'], {
-    env: { ...process.env, PORT: String(port), DATA_DIR: dataDir, APP_DEFINITION: definition },
+    env: {
+      ...process.env,
+      PORT: String(port),
+      DATA_DIR: dataDir,
+      APP_DEFINITION: definition,
+      DATABASE_URL: databaseURL,
+    },
   });
   let output = '';
   for (const stream of [service.stdout, service.stderr]) {

@@ -73,7 +73,7 @@ function readGarment(name: GarmentName): string {
   const svg = readFileSync(join(FOLDER, `${file}.svg`), 'utf8');
   const content = svg.replace(/<\/?svg[^>]*>/g, '').trim();
   return name === 'skirt'
-    ? `<clipPath id="skirt"><path d="M0 ${BELT}h32v20H0z"/></clipPath><g clip-path="url(#skirt)">${content}</g>`
+    ? `<clipPath id="belt"><path d="M0 ${BELT}h32v20H0z"/></clipPath><g clip-path="url(#belt)">${content}</g>`
     : content;
 }
 
