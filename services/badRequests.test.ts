@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { randomBytes } from 'node:crypto';
 import { after, before, test } from 'node:test';
 import { tables } from '../app/definition/tables';
 import { openShop, type Person } from './testing/shop';
@@ -30,11 +31,13 @@ const requests: [status: number, method: string, path: string, body?: unknown][]
   [400, 'GET', filter({ field: product.name.fieldId, type: '==', value: '\0' })],
   [400, 'GET', `${products}?filter=${users.tableId}.1.${users.bio.fieldId}`],
   [400, 'GET', `${products}?filter=${users.tableId}.1.${users.posts.fieldId}`],
+  [400, 'GET', filter({ field: product.name.fieldId, type: '==', value: { toString: 1 } })],
   [400, 'POST', posts, []],
+  [400, 'PUT', '/tables/users/1', { username: randomBytes(9000).toString('hex') }],
   [400, 'POST', posts, { constructor: 'x' }],
   [400, 'POST', posts, { [post.likedBy.fieldId]: ['x'] }],
   [400, 'POST', posts, { [post.image.fieldId]: { url: '../session.key' } }],
-  [400, 'POST', posts, { [post.image.fieldId]: { url: 'a.png', metadata: '\0' } }],
+  [400, 'POST', posts, { [post.image.fieldId]: { url: 'a.png', filename: '\0' } }],
   [404, 'POST', posts, { [post.likedBy.fieldId]: [99] }],
   [400, 'POST', `${posts}/1/${post.caption.fieldId}`, { id: 1 }],
   [404, 'POST', `${posts}/1/${post.likedBy.fieldId}`, { id: 99 }],
@@ -42,10 +45,12 @@ const requests: [status: number, method: string, path: string, body?: unknown][]
   [404, 'PUT', `${posts}/99`, {}],
   [401, 'POST', '/sessions', { email: { $ne: null }, password: ['x'] }],
   [400, 'POST', '/sessions', { email: '\0', password: 'x' }],
+  [400, 'POST', '/sessions', { email: JSON.parse(`${'['.repeat(99)}${']'.repeat(99)}`) }],
+  [400, 'POST', '/sessions/forgot_password', {}],
 ];
 
 for (const [status, method, path, body] of requests) {
-  test(`${method} ${path.slice(0, 90)} ${JSON.stringify(body) ?? ''} is refused`, async () => {
+  test(`${method} ${path.slice(0, 90)} ${JSON.stringify(body)?.slice(0, 90) ?? ''} is refused`, async () => {
     const before = await shop.list(post);
     const answer = await shop.fetch(`${shop.base}${path}`, {
       method,

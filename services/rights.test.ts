@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { tables } from '../app/definition/tables';
 import type { FieldHandle, TableHandle } from '../app/definition/tables/defineTable';
+import { encodeFilter } from './testing/encodeFilter';
 import { openShop, type Person } from './testing/shop';
 
 const { boardPosts, boardTopics, comments, conversationMessages, conversations } = tables;
@@ -25,8 +26,6 @@ after(() => shop.close());
 
 const add = async (table: TableHandle, field: FieldHandle, value: unknown, { token }: Person) =>
   (await shop.create(table, [[field, value]], token)).body.id;
-
-const encode = (groups: object[][]) => Buffer.from(JSON.stringify(groups)).toString('base64');
 
 const getIds = async (table: TableHandle, { token }: Person) =>
   (await shop.list(table, {}, token)).body.map(({ id }) => id);
@@ -79,7 +78,7 @@ test('people change only their own record, others may follow them', async () => 
     (await shop.read(users, anna.id, {}, who.token)).body[users.phoneNumber.fieldId];
   assert.deepEqual([await getPhone(anna), await getPhone(ben)], ['555', undefined]);
   const search = [[{ field: users.phoneNumber.fieldId, type: '==', value: '555' }]];
-  const query = { column_filter: encode(search) };
+  const query = { column_filter: encodeFilter(search) };
   assert.deepEqual((await shop.list(users, query, ben.token)).body, []);
 });
 
@@ -165,7 +164,7 @@ test('nobody reads the orders and conversations of others', async () => {
   ];
   for (const [field, value] of hints) {
     const condition = { field, type: value ? 'listContains' : '>', value };
-    const query = { column_filter: encode([[condition]]), counts: users.lines.fieldId };
+    const query = { column_filter: encodeFilter([[condition]]), counts: users.lines.fieldId };
     assert.deepEqual((await shop.list(users, query, ben.token)).body, []);
     assert.equal((await shop.list(users, query, anna.token)).body.length, value ? 2 : 1);
   }

@@ -1,6 +1,7 @@
 import { categories, product } from '../../app/definition/tables/products';
 import type { Database } from '../database/connect';
 import { list, name, sql } from '../database/sql';
+import { encodeFilter } from '../testing/encodeFilter';
 
 /** Adds copies of the demo products, in their categories, with names, prices and ages of their own. */
 export async function addProducts(database: Database, count: number): Promise<void> {
@@ -21,13 +22,11 @@ export async function addProducts(database: Database, count: number): Promise<vo
   await database.execute('analyze');
 }
 
-const encode = (groups: object[][]) => Buffer.from(JSON.stringify(groups)).toString('base64');
-
 const costsMoreThan = (value: number) =>
-  encode([[{ field: product.price.fieldId, type: '>', value }]]);
+  encodeFilter([[{ field: product.price.fieldId, type: '>', value }]]);
 
 const mentions = (value: string) =>
-  encode(
+  encodeFilter(
     [product.name, product.description, product.tagText].map(({ fieldId }) => [
       { field: fieldId, type: 'contains', value },
     ]),

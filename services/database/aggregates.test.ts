@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { product } from '../../app/definition/tables/products';
+import { brands, product } from '../../app/definition/tables/products';
 import { datasourceId } from '../../app/definition/tables/tableIds';
 import type { AggregateSource, Binding, Filter, ScreenDefinition } from '../../lib/types';
+import { encodeFilter } from '../testing/encodeFilter';
 import { openShop } from '../testing/shop';
 
 const { tableId, price, likedBy } = product;
@@ -58,6 +59,8 @@ before(async () => {
   const anna = await shop.signUp('anna');
   await shop.makeModerator(anna);
   for (const value of [10, 20, 60, null]) await shop.create(product, [[price, value]], anna.token);
+  const { body } = await shop.create(brands, [[brands.name, 'Ostara']], anna.token);
+  await shop.link(product.brand, 1, body.id, anna.token);
 });
 after(() => shop.close());
 
@@ -71,10 +74,19 @@ test('the service sums up what all bindings of a request want summed up', async 
     { id: 'avg_mean', [`${tableId}_avg`]: 30 },
     { id: 'minMax_ends', [`${tableId}_minMax`]: [10, 60] },
   ]);
-  const none = Buffer.from(JSON.stringify([[{ field: 'id', type: '<', value: 0 }]]));
-  assert.deepEqual(await ask('number,total', { column_filter: none.toString('base64') }), [
+  const none = encodeFilter([[{ field: 'id', type: '<', value: 0 }]]);
+  assert.deepEqual(await ask('number,total', { column_filter: none }), [
     { id: 'count_number', [`${tableId}_count`]: 0 },
     { id: 'sum_total', [`${tableId}_sum`]: null },
+  ]);
+});
+
+test('sums and counts follow a field of a related record, which may be missing', async () => {
+  const field = { mainFieldId: product.brand.fieldId, id: brands.name.fieldId };
+  const query = { column_filter: encodeFilter([[{ field, type: 'false' }]]) };
+  assert.deepEqual(await ask('number,total', query), [
+    { id: 'count_number', [`${tableId}_count`]: 3 },
+    { id: 'sum_total', [`${tableId}_sum`]: 80 },
   ]);
 });
 

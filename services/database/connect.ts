@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { setImmediate as nextTurn } from 'node:timers/promises';
 import { PGlite, types as pgliteTypes } from '@electric-sql/pglite';
@@ -36,6 +36,17 @@ const parsers: Record<number, (text: string) => string> = {
   [pgliteTypes.DATE]: (text) => text,
 };
 
+/** The files of a database. A first start that is broken off must not leave half of them. */
+async function prepareFiles(folder: string): Promise<string> {
+  const [files, draft] = [join(folder, 'database'), join(folder, 'database.new')];
+  if (!existsSync(files)) {
+    rmSync(draft, { recursive: true, force: true });
+    await (await PGlite.create(draft)).close();
+    renameSync(draft, files);
+  }
+  return files;
+}
+
 /**
  * A database inside this process, kept in a folder; without one it lives in memory. What it has
  * answered outlives the process, but not a power cut: it never waits for the disk.
@@ -44,7 +55,7 @@ export async function openFolder(folder?: string): Promise<Database> {
   if (folder) mkdirSync(folder, { recursive: true });
   const unlock = folder ? lockFolder(folder) : () => undefined;
   const database = await PGlite.create({
-    dataDir: folder && join(folder, 'database'),
+    dataDir: folder && (await prepareFiles(folder)),
     extensions: { pg_trgm },
     parsers,
   });
@@ -70,8 +81,9 @@ export function openServer(connectionString: string): Database {
     connectionString,
     types: { getTypeParser: (id, format) => parsers[id] ?? pgTypes.getTypeParser(id, format) },
   });
-  // A connection that breaks while idle is replaced when it is needed.
-  pool.on('error', () => undefined);
+  // A connection that breaks fails its statement and is replaced: it must not end the process.
+  const ignore = () => undefined;
+  pool.on('error', ignore).on('connect', (client) => client.on('error', ignore));
   return {
     ...createQueries((text, values) => pool.query(text, values)),
     async execute(script) {
@@ -85,7 +97,7 @@ export function openServer(connectionString: string): Database {
         await client.query('commit');
         return result;
       } catch (error) {
-        await client.query('rollback');
+        await client.query('rollback').catch(ignore);
         throw error;
       } finally {
         client.release();

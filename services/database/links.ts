@@ -52,7 +52,9 @@ async function addLinks(link: Link, links: Links, context: Context): Promise<voi
   } else if (links.from === 'id') {
     statement = sql`update ${table} set ${to} = ${relatedIds[0]} where id = ${id}`;
   } else {
-    statement = sql`update ${table} set ${from} = ${id} where id = any(${relatedIds}::int[])`;
+    // Two writes that lock the same records in different orders would wait for each other.
+    statement = sql`update ${table} set ${from} = ${id} where id in
+      (select id from ${table} where id = any(${relatedIds}::int[]) order by id for no key update)`;
   }
   await context.queries.query(statement);
 }

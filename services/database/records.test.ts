@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
+import { encodeFilter } from '../testing/encodeFilter';
 import { openShop, type Person } from '../testing/shop';
 
 const { order, orderItems, post, product, productTags, users } = tables;
@@ -31,8 +32,6 @@ after(() => shop.close());
 const getNames = (records: Record<string, unknown>[]) =>
   records.map((record) => record[product.name.fieldId]);
 
-const encode = (groups: object[][]) => Buffer.from(JSON.stringify(groups)).toString('base64');
-
 const lists: [what: string, query: Record<string, string>, names: string[]][] = [
   ['all of them, by id', {}, ['scarf', 'Coat', 'Belt']],
   ['texts without regard to case', { sort: product.name.fieldId }, ['Belt', 'Coat', 'scarf']],
@@ -42,7 +41,7 @@ const lists: [what: string, query: Record<string, string>, names: string[]][] = 
   [
     'records that pass one group',
     {
-      column_filter: encode([
+      column_filter: encodeFilter([
         [
           { field: product.name.fieldId, type: 'contains', value: 'C' },
           { field: product.price.fieldId, type: '>', value: '100' },
@@ -54,7 +53,7 @@ const lists: [what: string, query: Record<string, string>, names: string[]][] = 
   ],
   [
     'nothing for a field that is not there',
-    { column_filter: encode([[{ field: 'c_none', type: '!=', value: '' }]]) },
+    { column_filter: encodeFilter([[{ field: 'c_none', type: '!=', value: '' }]]) },
     [],
   ],
 ];
@@ -90,7 +89,8 @@ test('a creation that is sent again, since its answer was lost, is carried out o
   const create = async (key: string) => {
     const headers = { Authorization: `Bearer ${anna.token}`, 'Idempotency-Key': key };
     const answer = await shop.fetch(shop.getPath(post), {
-      ...{ method: 'POST', headers },
+      method: 'POST',
+      headers,
       body: '{}',
     });
     return ((await answer.json()) as { id: number }).id;
@@ -104,7 +104,7 @@ test('an order takes its lines from the cart, whole or not at all', async () => 
   const addLine = async (amount: number) =>
     (await shop.create(orderItems, [[orderItems.amount, amount]], anna.token)).body.id;
   const lineIds = [await addLine(10), await addLine(20)];
-  const inCart = encode([
+  const inCart = encodeFilter([
     [
       {
         field: {

@@ -51,6 +51,27 @@ test('there is a lot to buy, with several pictures each', async () => {
   assert.ok((await count(collections)) >= 20);
 });
 
+test('it holds what pages look for and no page creates', async () => {
+  const { coupon, sliderImages, homeChips, users } = tables;
+  const wanted: [FieldHandle, unknown][] = [
+    [coupon.code, 36150486613],
+    [coupon.code, 730047713004],
+    [sliderImages.code, '1133'],
+    [sliderImages.code, '2211'],
+    [homeChips.title, 'Dresses'],
+    [users.isAdmin, true],
+  ];
+  for (const [{ tableId, fieldId }, value] of wanted) {
+    assert.ok(await count(sql`${name(tableId)} where ${name(fieldId)} = ${value}`), String(value));
+  }
+});
+
+test('everybody has posted', async () => {
+  const { tableId, author } = tables.post;
+  const authors = sql`(select distinct ${name(author.fieldId)} from ${name(tableId)}) authors`;
+  assert.equal(await count(authors), await count(sql`${name(schema.usersTable)}`));
+});
+
 test('following and being followed agree', async () => {
   const { following, followers } = tables.users;
   const pairs = sql`${name(following.fieldId)} a

@@ -102,7 +102,7 @@ const notices: [title: string, content: string, cards: string[]][] = [
 
 /** Channels, conversations, chat rooms and notices. */
 export function addMessages(
-  { add, getPicture }: Collector,
+  { add, change, getPicture }: Collector,
   { between, pick, pickOther, pickSome }: Chooser,
   people: number[],
 ): void {
@@ -111,6 +111,7 @@ export function addMessages(
   for (const [index, [name, ...texts]] of channels.entries()) {
     const members = [...(index < 3 ? [demo] : []), ...pickSome(others, 9)];
     const channel = add(tables.channels, { name, members });
+    if (index === 0) change(tables.users, demo, { currentChannelId: channel });
     const start = between(1, 5) * DAYS;
     let sender = 0;
     texts.forEach((text, position) => {
@@ -158,7 +159,7 @@ export function addMessages(
       createdAt,
     });
     for (const text of cards) {
-      const image = getPicture('still', pick(['spring', 'layers', 'denim']));
+      const image = getPicture('still', pick(['spring', 'dresses', 'tops']));
       add(tables.notificationCards, { text, image, notification });
     }
   }

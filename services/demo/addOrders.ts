@@ -1,6 +1,7 @@
 import { tables } from '../../app/definition/tables';
 import { DAYS, getTimeAgo, HOURS, type Chooser } from './createChooser';
 import type { Collector } from './createCollector';
+import { demoAccounts } from './people';
 
 const { coupon, order, orderInformation, orderItems, product, productColors, sizes, users } =
   tables;
@@ -48,14 +49,19 @@ export function addOrders(
   link(users.coupons, buyer, couponIds.slice(2));
   link(users.usedCoupons, buyer, [usedCoupon]);
 
-  const information = add(orderInformation, {
+  const address = {
     firstName: 'Mia',
     lastName: 'Laurent',
-    phoneNumber: 33472001122,
+    phoneNumber: '33472001122',
     addressLine1: '12 Rue des Teinturiers',
     city: 'Lyon',
+    state: 'Rhône',
     postcode: '69002',
-    contactEmail: 'mia.laurent@example.com',
+    contactEmail: demoAccounts.shopper,
+  };
+  change(users, buyer, { ...address, country: 'France', hasShippingAddress: true });
+  const information = add(orderInformation, {
+    ...address,
     countryName: 'France',
     standardShipping: true,
     user: buyer,
@@ -123,7 +129,7 @@ export function addOrders(
   add(tables.wishlists, { owner: buyer, products: pickSome(products, 3) });
   add(tables.supportMessages, {
     name: 'Mia Laurent',
-    email: 'mia.laurent@example.com',
+    email: demoAccounts.shopper,
     subject: 'Gift wrapping',
     message: 'Hello! Can you wrap the scarf as a gift? Thank you!',
     user: buyer,

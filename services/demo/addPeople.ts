@@ -29,7 +29,7 @@ export function addPeople(collector: Collector, chooser: Chooser, password: stri
       profilePicture: picture,
       avatar: picture,
       profilePhoto: picture,
-      bannerPhoto: getPicture('still', pick(['spring', 'denim', 'layers', 'sleeveless'])),
+      bannerPhoto: getPicture('still', pick(['spring', 'dresses', 'tops', 'sleeveless'])),
       points: between(0, 900),
       isAdmin: index === 1,
       agreedToLicence: true,

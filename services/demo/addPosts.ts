@@ -36,6 +36,7 @@ const captions = [
   'New boots, who dis?',
   'If you need me, I am in the garden pretending to read.',
   'Office look for days when the air conditioning wins.',
+  'Ironed it, wore it, spilled on it. A full day.',
 ];
 
 const answers = [
@@ -60,21 +61,21 @@ const answers = [
 ];
 
 const outfits = [
-  ['dress-Forest-dots', 'heels-Rust-plain', 'sunglasses-Black-plain', 'clutch-Mustard-plain'],
+  ['dress-Forest-flowers', 'heels-Sand-plain', 'sunglasses-Black-plain', 'clutch-Mustard-plain'],
   ['coat-Camel-plain', 'boots-Black-plain', 'hat-Burgundy-plain', 'scarf-Grey-plain'],
-  ['tee-Ivory-stripes', 'jeans-Denim-plain', 'cap-Red-plain', 'sunglasses-Rust-plain'],
+  ['tee-Navy-stripes', 'jeans-Denim-plain', 'cap-Red-plain', 'sunglasses-Rust-plain'],
   ['blazer-Sage-plain', 'loafers-Camel-plain', 'watch-Grey-plain', 'briefcase-Black-plain'],
   ['swimsuit-Coral-plain', 'hat-Sand-plain', 'sunglasses-Teal-plain', 'sandals-Camel-plain'],
   ['skirt-Mustard-plain', 'ballerinas-Blush-plain', 'purse-Red-plain', 'sunglasses-Black-plain'],
   ['kimono-Plum-flowers', 'sandals-Black-plain', 'ring-Mustard-plain', 'clutch-Blush-plain'],
   ['shorts-Sand-plain', 'sneakers-Ivory-plain', 'cap-Navy-plain', 'backpack-Teal-plain'],
-  ['shirt-Sky-checks', 'loafers-Rust-plain', 'watch-Navy-plain', 'umbrella-Plum-plain'],
+  ['shirt-Denim-checks', 'loafers-Rust-plain', 'watch-Navy-plain', 'umbrella-Plum-plain'],
   ['dress-Coral-flowers', 'flats-Sand-plain', 'hat-Ivory-plain', 'handbag-Camel-plain'],
 ];
 
 const grounds: ColorName[] = ['Blush', 'Sky', 'Sage', 'Sand', 'Lilac', 'Mustard', 'Coral', 'Teal'];
 
-/** Somebody in his new clothes, or the clothes alone. */
+/** Somebody in new clothes, or the clothes alone. */
 export function getPostPicture(
   { getPicture }: Collector,
   { isLikely, pick }: Chooser,
@@ -87,6 +88,13 @@ export function getPostPicture(
     : getPicture('outfit', pick(grounds), ...(outfits[index % outfits.length] ?? []));
 }
 
+/** The products that are to be seen in a picture: the names of both pictures tell their looks. */
+const getShown = ({ getValue }: Collector, products: number[], { url }: ImageFile): number[] =>
+  products.filter((id) => {
+    const image = getValue(tables.product, id, 'image') as ImageFile;
+    return url.includes(`.${image.url.split('.').slice(3, -1).join('-')}.`);
+  });
+
 /** The posts of both feeds with their comments, likes and linked products. */
 export function addPosts(
   collector: Collector,
@@ -96,14 +104,18 @@ export function addPosts(
 ): void {
   const { add } = collector;
   const { between, isLikely, pick, pickOther, pickSome } = chooser;
+  // Everybody gets a turn; the demo account has several, and the last one writes below.
+  const [demo = 0, ...waiting] = people.slice(0, -1);
 
   for (const [index, caption] of [...captions, ...captions.slice(0, 24).reverse()].entries()) {
     const age = (index + 1) * 9 * HOURS;
-    const author = index < 3 ? 1 : pick(people);
+    const author = index % 11 === 0 ? demo : (waiting.shift() ?? pick(people));
     const image = getPostPicture(collector, chooser, author, index);
     const isOnBothFeeds = index % 3 === 0;
     if (index < captions.length) {
-      const [first = 0, ...others] = pickSome(products, between(1, 4));
+      const picked = pickSome(products, between(1, 4));
+      const shown = getShown(collector, products, image);
+      const [first = 0, ...others] = shown.length > 0 ? shown : picked;
       const post = add(tables.post, {
         caption,
         image,

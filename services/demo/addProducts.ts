@@ -92,6 +92,8 @@ const roundPrice = (price: number) => Math.round(price * 100) / 100;
 
 /** Products at the limits of what a page has to bear: a long name, no picture, huge numbers. */
 function addOddProducts({ add, getPicture }: Collector): void {
+  // They are the oldest ones: no list of what is new begins with them.
+  const createdAt = getTimeAgo(365 * DAYS);
   add(tables.product, {
     name: 'The Endlessly Versatile Four-Season Reversible Wool and Cashmere Wrap Coat with Detachable Hood, Belt and Seven Pockets',
     description: 'A coat with a name as long as its sleeves. '.repeat(30).trim(),
@@ -101,11 +103,13 @@ function addOddProducts({ add, getPicture }: Collector): void {
     rating: 5,
     ratingCount: 2_147_483,
     inventory: 1_000_000,
+    createdAt,
     tagText: 'limits',
   });
   add(tables.product, {
     name: 'Mystery Box',
     description: 'No picture, no price.',
+    createdAt,
     tagText: 'limits',
   });
 }

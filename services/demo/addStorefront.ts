@@ -1,24 +1,16 @@
 import { tables } from '../../app/definition/tables';
+import { categories } from './catalog';
 import type { Collector } from './createCollector';
 import type { ColorName } from './pictures/colors';
 import type { GarmentName } from './pictures/garments';
 
-/** The banners of the home pages, by the codes that those look for. */
+/** The banners of the home pages, by the codes that those look for: the new and the special collection. */
 const sliderImages = [
   ['1133', 'spring'],
-  ['1133', 'denim'],
-  ['1133', 'layers'],
+  ['1133', 'dresses'],
+  ['1133', 'tops'],
   ['2211', 'sleeveless'],
 ] as const;
-
-const chips: [title: string, garment: GarmentName, color: ColorName][] = [
-  ['New in', 'dress', 'Coral'],
-  ['Shoes', 'sneakers', 'Lilac'],
-  ['Bags', 'handbag', 'Forest'],
-  ['Denim', 'jeans', 'Denim'],
-  ['Coats', 'coat', 'Camel'],
-  ['Gifts', 'purse', 'Red'],
-];
 
 /** The second, simpler shop. */
 const storeProducts: [
@@ -59,7 +51,8 @@ export function addStorefront({ add, getPicture }: Collector): void {
   for (const [code, banner] of sliderImages) {
     add(tables.sliderImages, { code, image: getPicture('banner', banner) });
   }
-  for (const [title, garment, color] of chips) {
+  // A chip opens the category of its name.
+  for (const [title, garment, color] of categories) {
     const image = getPicture('product', 'Sand', 'circle', garment, color, 'plain');
     add(tables.homeChips, { title, image });
   }

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { after, before, test } from 'node:test';
 import sharp from 'sharp';
 import { images } from '../../app/definition/images';
+import { post } from '../../app/definition/tables/social';
 import { openShop, type Person } from '../testing/shop';
 
 let shop: Awaited<ReturnType<typeof openShop>>;
@@ -44,6 +45,7 @@ test('a photo is delivered upright, in the size asked for', async () => {
     ['&w=200&h=200&fit=crop', [200, 200]],
     ['&w=390', [390, 180]],
     ['&w=390&h=90', [195, 90]],
+    ['&w=2000', [1950, 900]],
   ];
   for (const [query, size] of sizes) {
     const { width, height } = await sharp((await download(address + query)).data).metadata();
@@ -60,13 +62,25 @@ test('only pictures are delivered as pictures, and no file acts as a page', asyn
   ] as const) {
     assert.equal((await upload(filename, data, anna.token)).status, 400);
   }
-  for (const filename of ['cat.html', 'cat.svg']) {
+  for (const filename of ['cat.html', 'cat.svg', 'cat.ico']) {
     const { body } = await upload(filename, markup, anna.token);
     assert.equal((await download(`/images/${String(body.url)}`)).answer.status, 404);
     const { answer, data } = await download(`/uploads/${String(body.url)}`);
     assert.deepEqual(data, markup);
     assert.match(String(answer.headers.get('Content-Disposition')), /^attachment/);
   }
+});
+
+test('a record keeps the preview of its picture only where phones can draw it', async () => {
+  const { body: file } = await upload('me.jpg', await photo, anna.token);
+  const store = async (value: object) => {
+    const { body } = await shop.create(post, [[post.image, value]], anna.token);
+    return (await shop.read(post, body.id)).body[post.image.fieldId];
+  };
+  assert.deepEqual(await store(file), file);
+  const { metadata, ...bare } = file;
+  const broken = { ...(metadata as object), blurHash: 'nonsense' };
+  assert.deepEqual(await store({ ...bare, metadata: broken }), bare);
 });
 
 test('guests upload nothing', async () => {
@@ -86,6 +100,7 @@ test('no path leads out of the folder', async () => {
     '..%2fsecret.txt',
     '%2e%2e%2fsecret.txt',
     'x/../../secret.txt',
+    `badge.${'1'.repeat(300)}.png`,
   ]) {
     for (const folder of ['uploads', 'images']) {
       const { answer, data } = await download(`/${folder}/${path}`);

@@ -107,22 +107,22 @@ export const banners = {
       { garment: 'hat', color: 'Sand', print: 'plain' },
     ],
   },
-  denim: {
-    title: ['Denim', 'days'],
-    text: ['Jeans for', 'every season'],
+  dresses: {
+    title: ['Spring', 'dresses'],
+    text: ['Light fabrics,', 'deep pockets'],
     ground: 'Sky',
     looks: [
-      { garment: 'jeans', color: 'Denim', print: 'plain' },
-      { garment: 'sneakers', color: 'Ivory', print: 'plain' },
+      { garment: 'dress', color: 'Navy', print: 'dots' },
+      { garment: 'handbag', color: 'Mustard', print: 'plain' },
     ],
   },
-  layers: {
-    title: ['Layer', 'up'],
-    text: ['Coats and scarves', 'for cool evenings'],
+  tops: {
+    title: ['Fresh', 'tops'],
+    text: ['New tees, tanks', 'and shirts'],
     ground: 'Sage',
     looks: [
-      { garment: 'coat', color: 'Camel', print: 'plain' },
-      { garment: 'scarf', color: 'Burgundy', print: 'plain' },
+      { garment: 'tee', color: 'Red', print: 'stripes' },
+      { garment: 'sunglasses', color: 'Black', print: 'plain' },
     ],
   },
   sleeveless: {

@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { tables } from '../app/definition/tables';
+import { encodeFilter } from './testing/encodeFilter';
+import { openShop, type Person } from './testing/shop';
+
+const { postReports, product, userNotifications, users } = tables;
+
+let shop: Awaited<ReturnType<typeof openShop>>;
+let anna: Person;
+let ben: Person;
+let moderator: Person;
+
+before(async () => {
+  shop = await openShop();
+  anna = await shop.signUp('anna');
+  ben = await shop.signUp('ben');
+  moderator = await shop.signUp('mo');
+  await shop.makeModerator(moderator);
+});
+after(() => shop.close());
+
+test('only moderators see reports, and the reported cannot get rid of them', async () => {
+  const { id } = (await shop.create(postReports, [[postReports.user, ben.id]], anna.token)).body;
+  for (const token of [undefined, anna.token, ben.token]) {
+    assert.deepEqual((await shop.list(postReports, {}, token)).body, []);
+  }
+  await shop.remove(postReports, id, ben.token);
+  await shop.unlink(users.postReports, ben.id, id, ben.token);
+  await shop.update(users, ben.id, [[users.postReports, null]], ben.token);
+  const { body } = await shop.read(postReports, id, {}, moderator.token);
+  assert.equal(body[postReports.user.fieldId], ben.id);
+});
+
+test('recipients mark a notice as read, but neither write nor delete one', async () => {
+  const { recipients, read, title } = userNotifications;
+  const send = ({ token }: Person) =>
+    shop.create(userNotifications, [[recipients, [anna.id]]], token);
+  const { id } = (await send(moderator)).body;
+  const answers = [
+    await shop.update(userNotifications, id, [[read, true]], anna.token),
+    await shop.update(userNotifications, id, [[read, true]], ben.token),
+    await shop.update(userNotifications, id, [[title, 'Send me your password']], anna.token),
+    await shop.remove(userNotifications, id, anna.token),
+    await send(ben),
+  ];
+  assert.deepEqual(
+    answers.map(({ status }) => status),
+    [200, 404, 403, 403, 403],
+  );
+});
+
+test('no way of asking tells what is in the cart of somebody else', async () => {
+  const { id } = (await shop.create(product, [], moderator.token)).body;
+  await shop.link(users.cartProducts, anna.id, id, anna.token);
+  const { fieldId } = product.inCartOf;
+  const filters: Record<string, string>[] = [
+    { filter: [users.tableId, anna.id, fieldId].join('.') },
+    { column_filter: encodeFilter([[{ field: fieldId, type: 'listContains', value: anna.id }]]) },
+    { column_filter: encodeFilter([[{ field: { mainFieldId: fieldId, id: 'id' }, type: '>' }]]) },
+  ];
+  for (const [{ token }, told] of [
+    [anna, 1],
+    [ben, 0],
+  ] as const) {
+    for (const query of filters) {
+      assert.equal((await shop.list(product, query, token)).body.length, told);
+    }
+    const [counted] = (await shop.list(product, { counts: fieldId }, token)).body;
+    assert.equal(counted?.[`${fieldId}_count`], told);
+    const { body } = await shop.read(users, anna.id, { include: fieldId }, token);
+    assert.equal((body[fieldId] as number[]).length, told);
+  }
+});
