@@ -16,21 +16,26 @@ async function send<T>(
   path: string,
   token?: string,
   body?: object,
+  headers = {},
 ) {
   const answer = await fetch(`${address}/api/databases/${datasourceId}${path}`, {
     method,
-    headers: token ? { Authorization: `Bearer ${token}` } : {},
+    headers: token ? { ...headers, Authorization: `Bearer ${token}` } : {},
     body: JSON.stringify(body),
   });
   assert.equal(answer.status, 200);
   return (await answer.json()) as T;
 }
 
-test('a killed process loses no write that it has answered', async () => {
+test('a killed process loses no write that it has answered, and repeats none', async () => {
   const first = await startServices(dataDir);
   const records = `/tables/${post.tableId}`;
   const logIn = ['POST', '/sessions', undefined, first.account] as const;
   const session = await send<{ token: string }>(first.address, ...logIn);
+
+  const key = { 'Idempotency-Key': 'once' };
+  const createOnce = (address: string) => send(address, 'POST', records, session.token, {}, key);
+  const created = await createOnce(first.address);
 
   const answered: number[] = [];
   const write = async (): Promise<void> => {
@@ -47,6 +52,7 @@ test('a killed process loses no write that it has answered', async () => {
   const second = await startServices(dataDir);
   assert.deepEqual(second.account, first.account);
   for (const id of answered) await send(second.address, 'GET', `${records}/${id}`, session.token);
+  assert.deepEqual(await createOnce(second.address), created);
 
   await assert.rejects(startServices(dataDir), /is in use by process/);
   second.service.kill('SIGKILL');

@@ -70,7 +70,13 @@ const createOwnTables = (usersTable: string) => `
     key text,
     value jsonb,
     primary key (user_id, library, key)
-  );`;
+  );
+  create table if not exists creations (
+    key text primary key,
+    record_id integer not null,
+    created_at timestamptz not null default now()
+  );
+  delete from creations where created_at < now() - interval '1 day';`;
 
 /** Brings the database in line with the schema: what is there already stays. */
 export async function createTables(database: Database, schema: Schema): Promise<void> {

@@ -95,7 +95,8 @@ test('a creation that is sent again, since its answer was lost, is carried out o
     });
     return ((await answer.json()) as { id: number }).id;
   };
-  const [first, again, other] = [await create('a'), await create('a'), await create('b')];
+  const [first, again, other] = await Promise.all([create('a'), create('a'), create('b')]);
+  assert.equal((await shop.list(post)).body.length, 2);
   assert.equal(again, first);
   assert.notEqual(other, first);
 });

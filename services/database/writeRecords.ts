@@ -51,7 +51,11 @@ async function setLists(
   }
 }
 
-async function readRecord(tableId: string, id: number, context: Context): Promise<DatabaseRecord> {
+export async function readRecord(
+  tableId: string,
+  id: number,
+  context: Context,
+): Promise<DatabaseRecord> {
   const [record] = await readRecords(tableId, [sql`record.id = ${id}::int`], context);
   if (!record) throw new Refusal('gone', 'This is no longer there');
   return record;

@@ -1,9 +1,9 @@
-import { randomUUID } from 'node:crypto';
 import { Hono, type Context as Request } from 'hono';
 import { getRequestedAggregates, readAggregates } from '../database/aggregates';
+import { createOnce } from '../database/createOnce';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
 import { getIncludes, getListConditions, getPage, split } from '../database/listQuery';
-import { readRecords, type DatabaseRecord } from '../database/readRecords';
+import { readRecords } from '../database/readRecords';
 import {
   getBlockConditions,
   getPublicSchema,
@@ -15,7 +15,6 @@ import { parseId } from '../database/values';
 import { checkValues, createRecord, deleteRecord, updateRecord } from '../database/writeRecords';
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
-import { createRunOnce } from './runOnce';
 import type { ServiceEnv, Services } from './ServiceEnv';
 
 const gone = () => new Refusal('gone', 'This is no longer there');
@@ -23,7 +22,6 @@ const gone = () => new Refusal('gone', 'This is no longer there');
 /** The records of the tables, and the links between them. */
 export function createRecordRoutes({ app, database, schema, rights }: Services) {
   const listed = getPublicSchema(schema, rights);
-  const createOnce = createRunOnce<DatabaseRecord>();
 
   const getContext = (c: Request<ServiceEnv>): Context => ({
     queries: database,
@@ -92,10 +90,14 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
         await check();
         return c.json({});
       }
-      const key = c.req.header('Idempotency-Key') ?? randomUUID();
-      const record = await createOnce(`${c.get('session')?.userId} ${tableId} ${key}`, async () => {
+      const key = c.req.header('Idempotency-Key');
+      const record = await createOnce(tableId, key, getContext(c), async (note) => {
         const values = await check();
-        return write(c, (context) => createRecord(tableId, values, context));
+        return write(c, async (context) => {
+          const created = await createRecord(tableId, values, context);
+          await note?.(created, context.queries);
+          return created;
+        });
       });
       return c.json(record);
     })
