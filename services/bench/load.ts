@@ -3,6 +3,7 @@
  * `npm run bench:services`. With the address of an empty database as its argument it measures that
  * server in place of the built-in one.
  */
+import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -23,10 +24,11 @@ const folder = mkdtempSync(join(tmpdir(), 'korve-'));
 async function startShop() {
   const { service, address, account } = await startServices(folder, { databaseURL });
   process.on('exit', () => service.kill('SIGKILL'));
-  const headers = new Headers();
+  const session: Record<string, string> = {};
 
   /** Gets something, or posts a body. */
   async function send<T>(path: string, body?: object): Promise<T> {
+    const headers = { ...session, 'Idempotency-Key': randomUUID() };
     const init = { method: body ? 'POST' : 'GET', body: JSON.stringify(body), headers };
     const answer = await fetch(`${address}/api/databases/${datasourceId}${path}`, init);
     if (!answer.ok) throw new Error(`${answer.status} ${await answer.text()}`);
@@ -34,7 +36,7 @@ async function startShop() {
   }
 
   const { token } = await send<{ token: string }>('/sessions', account);
-  headers.set('Authorization', `Bearer ${token}`);
+  session.Authorization = `Bearer ${token}`;
   const stop = (signal: NodeJS.Signals) => service.kill(signal) && once(service, 'exit');
   return { send, stop };
 }
