@@ -1,7 +1,9 @@
 import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
-import type { Action, RelationSource } from '../../types';
+import type { Action, RelationSource, Value } from '../../types';
+import type { RuntimeGetters } from '../context';
 import { getCurrentToast } from '../slices/toasts';
+import { count, field, relation, row } from '../testing/evaluation';
 import { fakeService, Refusal } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
 import { executeAction } from './executeAction';
@@ -50,6 +52,7 @@ function setup() {
   return {
     service,
     store,
+    runtime,
     getWrites,
     run: () => executeAction({ actions: [createFromList] }, runtime),
   };
@@ -73,4 +76,41 @@ test('a list that cannot be fetched is not written as an empty one', async () =>
   expect(await run()).toEqual({ failed: true });
   expect(getWrites()).toEqual([]);
   expect(getCurrentToast(store.getState())?.body).toBe('Action Cannot Be Completed');
+});
+
+describe('in a row of a list', () => {
+  const writeTotal = (source: Value): Action => ({
+    id: 'write',
+    actionType: 'createObject',
+    options: { datasourceId: 'shop', tableId: 'orders', fields: [{ fieldId: 'total', source }] },
+  });
+
+  const inRow = (runtime: RuntimeGetters, id: number): RuntimeGetters => ({
+    ...runtime,
+    getBinding: () => ({ id, _meta: { datasourceId: 'shop', tableId: 'users', id }, age: 20 }),
+    getBindingsList: () => [id],
+  });
+
+  test('an action gets the list of its own row, in whatever order the answers come', async () => {
+    const { service, runtime, getWrites } = setup();
+    service.routes['GET /databases/shop/tables/users'] = ({ query }) =>
+      query.get('filter') === 'users.1.following'
+        ? new Promise((resolve) => setTimeout(resolve, 20, [{ id: 8 }]))
+        : [{ id: 8 }, { id: 9 }];
+    const actions = [writeTotal(count(relation(row('users'), 'following', 'users')))];
+    await Promise.all([1, 2].map((id) => executeAction({ actions }, inRow(runtime, id))));
+    expect(getWrites().map(({ body }) => body)).toEqual([{ total: 2 }, { total: 1 }]);
+  });
+
+  test('an action sees what the one before it has written into the row', async () => {
+    const { service, runtime, getWrites } = setup();
+    service.routes['PUT /databases/shop/tables/users/1'] = () => ({ id: 1, age: 21 });
+    const options = { bindingId: row('users'), fields: [{ fieldId: 'age', source: 21 }] };
+    const actions: Action[] = [
+      { id: 'update', actionType: 'updateObject', options },
+      writeTotal(field(row('users'), 'age', 'number')),
+    ];
+    await executeAction({ actions }, inRow(runtime, 1));
+    expect(getWrites()[0]?.body).toEqual({ total: 21 });
+  });
 });

@@ -72,6 +72,14 @@ test('only the first navigate whose condition holds opens its screen', async () 
   expect(routes.map(({ target }) => target)).toEqual(['second']);
 });
 
+test('a kind of action that nobody knows is passed over', async () => {
+  const error = jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  const { run, routes } = setup();
+  await run({ id: 'new', actionType: 'dance', options: {} } as unknown as Action, open('next'));
+  expect(error).toHaveBeenCalledWith('I don\'t know how to "dance"');
+  expect(routes).toHaveLength(1);
+});
+
 test('text typed during the run stays', async () => {
   const { service, store, run, getName } = setup();
   service.routes[`POST ${PRODUCTS}`] = () => {
@@ -92,8 +100,10 @@ test('an action sees what has been typed up to its start', async () => {
 
 describe('a picture that is still on its way', () => {
   const write = create('image', { type: 'input', dataType: 'image', objectId: 'photo' });
-  const late = (answer: unknown) => () =>
-    new Promise((resolve) => setTimeout(resolve, 300, answer));
+  const late =
+    (answer: unknown, delay = 300) =>
+    () =>
+      new Promise((resolve) => setTimeout(resolve, delay, answer));
 
   test('is waited for', async () => {
     const { service, store, run } = setup();
@@ -103,10 +113,10 @@ describe('a picture that is still on its way', () => {
     expect(service.requests[1]?.body).toEqual({ image: { url: 'a.png', filename: 'me.png' } });
   });
 
-  test('ends the run when it fails', async () => {
+  test.each([0, 300])('ends the run when it fails after %i ms', async (delay) => {
     jest.spyOn(console, 'warn').mockImplementation(() => undefined);
     const { service, store, run } = setup();
-    service.routes['POST /uploads'] = late(new Refusal(413));
+    service.routes['POST /uploads'] = late(new Refusal(413), delay);
     const upload = store.dispatch(uploadImage(BASE_URL, 'photo', 'me.png', 'AAAA', 'file://me'));
     upload.catch(() => undefined);
     expect(await run(write)).toEqual({ failed: true });

@@ -1,7 +1,8 @@
 import { actionTypes, sourceTypes } from '../../platformConstants';
 import type { Action, ActionGroup, ActionType, FieldWrite } from '../../types';
 import { getFieldValue } from '../bindings/getRecord';
-import type { AppStore, RuntimeGetters } from '../context';
+import { getTableId } from '../bindings/sources';
+import type { AppStore, RuntimeGetters, StoredRecord } from '../context';
 import { searchForSource } from '../dependencies/actionSources';
 import { getActionDependencies } from '../dependencies/getActionDependencies';
 import { getInputs } from '../dependencies/getInputs';
@@ -14,6 +15,7 @@ import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
 import { fetchDependency } from '../slices/fetchDependency';
+import { getItemById } from '../slices/dataSelectors';
 import { getValue, resetValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
@@ -39,6 +41,11 @@ const CONSUMING = new Set<ActionType>([
   actionTypes.AUTHENTICATE,
   actionTypes.SIGNUP,
 ]);
+
+const doUnknown =
+  ({ actionType }: Action) =>
+  () =>
+    console.error(`I don't know how to "${actionType}"`);
 
 /**
  * Runs the actions of a group, one after the other. A failure ends the run: the user is told, and the
@@ -67,7 +74,7 @@ export async function executeAction(
       hasNavigated ||= isNavigate;
 
       const before = store.getState();
-      const carryOut = runners[action.actionType] as Runner<ActionType>;
+      const carryOut = (runners[action.actionType] ?? doUnknown(action)) as Runner<ActionType>;
       if ((await carryOut(action.options as never, values, run)) === 'skipped') continue;
       if (CONSUMING.has(action.actionType)) {
         inputIds.forEach((inputId) => used.set(inputId, getValue(before, inputId)));
@@ -86,8 +93,14 @@ export async function executeAction(
   return { failed: false };
 }
 
+/** A row was drawn with its record as it was then; the actions before may have changed it. */
+const getNewest = (record: StoredRecord | null, store: AppStore): StoredRecord | null =>
+  record && (getItemById(store.getState(), getTableId(record._meta ?? {}), record.id) ?? record);
+
 function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions): ActionRun {
   const store = runtime.getStore();
+  // The lists that actions fetch are kept by route parameters: each row gets its own.
+  const params = { ...runtime.getParams(), '#rows': runtime.getBindingsList() };
   const run: ActionRun = {
     runtime,
     dispatch: store.dispatch,
@@ -98,6 +111,8 @@ function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions):
       ...runtime,
       state: store.getState(),
       isAction: true,
+      getParams: () => params,
+      getBinding: (listId) => getNewest(runtime.getBinding(listId), store),
       createdObjects: run.createdObjects,
       getCustomActionOutput: (id, key) => getFieldValue(run.outputs[id], key),
       getActionArguments: (index) => run.storedArguments.get(index) ?? getActionArguments?.(index),
@@ -116,13 +131,13 @@ async function prepare(action: Action, run: ActionRun, given: RunOptions['values
   try {
     const lists = getActionDependencies(action, getContext());
     await Promise.all(lists.map((list) => fetchDependency(list, runtime)));
+    const result = getSingleActionDependencies(action, getContext());
+    const { fields = [] } = action.options as { fields?: FieldWrite[] };
+    const hasNewValues = result.isAllowed && (await uploadArguments(fields, run));
+    return hasNewValues ? getSingleActionDependencies(action, getContext()) : result;
   } catch (failure) {
     throw new ActionFailure(failure, getErrorMessage(failure) || FAILURE_TEXT);
   }
-  const result = getSingleActionDependencies(action, getContext());
-  const { fields = [] } = action.options as { fields?: FieldWrite[] };
-  const hasNewValues = result.isAllowed && (await uploadArguments(fields, run));
-  return hasNewValues ? getSingleActionDependencies(action, getContext()) : result;
 }
 
 /** The one place that turns a failure into what the user sees. Refused writes have their toast. */

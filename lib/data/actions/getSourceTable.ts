@@ -1,7 +1,9 @@
 import type { Source } from '../../types';
 
-/** The table of the record, or of the records, that a source leads to. */
-export const getSourceTable = (source: Source): { datasourceId: string; tableId: string } => ({
-  datasourceId: source.datasourceId ?? '',
-  tableId: ('tableId' in source && source.tableId) || '',
-});
+/** The table of the record that a source leads to, or whose id it gives. */
+export function getSourceTable(source: Source): { datasourceId: string; tableId: string } {
+  if ('tableId' in source && source.tableId) {
+    return { datasourceId: source.datasourceId ?? '', tableId: source.tableId };
+  }
+  return source.source ? getSourceTable(source.source) : { datasourceId: '', tableId: '' };
+}

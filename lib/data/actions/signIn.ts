@@ -1,26 +1,10 @@
 import { actionTypes, authTypes } from '../../platformConstants';
-import {
-  describeFailure,
-  FAILURE_TEXT,
-  getErrorMessage,
-  getFailureAnswer,
-  isRefused,
-} from '../protocol/failures';
-import { unsafeGetToken } from '../protocol/tokens';
-import { registerDevice, unregisterDevice } from '../services/notifications';
+import { FAILURE_TEXT, getErrorMessage, getFailureAnswer, isRefused } from '../protocol/failures';
+import { endPushMessages, startPushMessages } from '../services/notifications';
 import { authenticate, authenticateExternal, logout } from '../slices/auth';
-import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
+import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
 import { executeCreate } from './writeRecords';
-
-const warnAboutDevice = (failure: unknown) =>
-  console.warn('NOTIFICATIONS REGISTRATION ERROR:', describeFailure(failure));
-
-/** The user's push messages come to this device from now on. Nobody waits for that. */
-function startPushMessages(datasourceId: string, { runtime }: ActionRun): void {
-  const token = unsafeGetToken(datasourceId);
-  registerDevice(runtime, runtime.getDeviceId(), token).catch(warnAboutDevice);
-}
 
 export const signIn: Runner<'authenticate'> = async (options, values, run) => {
   const { datasourceId, authType, errorMessage } = options;
@@ -37,7 +21,7 @@ export const signIn: Runner<'authenticate'> = async (options, values, run) => {
       message: 'Please double-check the information you provided and try again.',
     });
   }
-  startPushMessages(datasourceId, run);
+  startPushMessages(run.runtime, datasourceId);
 };
 
 /** Creates the record of a new user, and signs in with the same values. */
@@ -46,7 +30,9 @@ export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   try {
     await executeCreate({ datasourceId, tableId: 'users' }, values, run);
   } catch (failure) {
-    const title = isRefused(failure) ? errorMessage || 'User email already exists' : FAILURE_TEXT;
+    const title = isRefused(failure)
+      ? errorMessage || 'User email already exists'
+      : getErrorMessage(failure) || FAILURE_TEXT;
     throw new ActionFailure(failure, { title });
   }
   try {
@@ -55,7 +41,7 @@ export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   } catch (failure) {
     throw new ActionFailure(failure, { title: getErrorMessage(failure) || FAILURE_TEXT });
   }
-  startPushMessages(datasourceId, run);
+  startPushMessages(run.runtime, datasourceId);
 };
 
 const MODES = {
@@ -83,16 +69,13 @@ const authenticateBy =
       const title = data?.data?.message ?? `${mode === 'login' ? 'Login' : 'Signup'} Failed`;
       throw new ActionFailure(failure, { title });
     }
-    startPushMessages(datasourceId, run);
+    startPushMessages(run.runtime, datasourceId);
   };
 
 export const signInExternally = authenticateBy(actionTypes.AUTHENTICATE_EXTERNAL);
 export const signUpExternally = authenticateBy(actionTypes.SIGNUP_EXTERNAL);
 
-export const signOut: Runner<'logout'> = (_options, _values, run) => {
-  const { runtime, dispatch } = run;
-  const app = runtime.getApp();
-  const token = unsafeGetToken(null, app);
-  unregisterDevice(runtime, runtime.getDeviceId(), token).catch(warnAboutDevice);
-  dispatch(logout(Object.keys(app.datasources)));
+export const signOut: Runner<'logout'> = (_options, _values, { runtime, dispatch }) => {
+  endPushMessages(runtime);
+  dispatch(logout(Object.keys(runtime.getDatasources())));
 };

@@ -8,8 +8,8 @@ import { getValue, isPending } from '../slices/formInputs';
  */
 export async function waitForInputs(store: AppStore, inputIds: string[]): Promise<void> {
   if (inputIds.length === 0) return;
-  await new Promise((resolve) => setTimeout(resolve, DEBOUNCE_TIME));
-  await Promise.all(inputIds.map((inputId) => waitForUpload(store, inputId)));
+  const typing = new Promise((resolve) => setTimeout(resolve, DEBOUNCE_TIME));
+  await Promise.all([typing, ...inputIds.map((inputId) => waitForUpload(store, inputId))]);
 }
 
 function waitForUpload(store: AppStore, inputId: string): Promise<void> {

@@ -70,14 +70,16 @@ async function changeLink(
 /** Creates a record of the values' fields, and gives it as the service has stored it. */
 export async function executeCreate(
   { datasourceId, tableId }: { datasourceId: string; tableId: string },
-  { fields }: ActionValues,
+  { fields = {} }: ActionValues,
   { dispatch, runtime, getContext }: ActionRun,
 ): Promise<StoredRecord> {
+  const lasting = Object.entries(fields).filter(([, { isFleeting }]) => !isFleeting);
   const { value } = await dispatch(
     createObject(runtime.getBaseURL(), {
       datasourceId,
       tableId,
       object: createRequestObject(fields),
+      identity: createRequestObject(Object.fromEntries(lasting)),
       datasource: runtime.getDatasources()[datasourceId],
       context: getContext(),
     }),

@@ -88,6 +88,17 @@ test.each<[string, Value, Change[]]>([
   expect(causes.map(([name]) => name).sort()).toEqual(expected.sort());
 });
 
+test('a list follows the related records that it is filtered by', () => {
+  const { store, getters, receive } = createSituation();
+  receive('orders', [{ id: 5, buyer_value: { id: 2, name: 'Ben' } }], 'list');
+  const fieldId = bind('tested', field(buyer, 'name'));
+  const options = { filter: { fieldId, comparator: '==', comparison: 'Ben' } } as const;
+  const run = createEvaluator(bind('list', table('orders', { options })), evaluateBinding);
+  expect(run(store.getState(), getters)).toHaveLength(1);
+  receive('users', [{ id: 2, name: 'Bea' }]);
+  expect(run(store.getState(), getters)).toHaveLength(0);
+});
+
 test('a list with the same records stays the same list', () => {
   const { store, getters, changes } = createScreen();
   const run = createEvaluator(bind('search', table('products')), evaluateBinding);

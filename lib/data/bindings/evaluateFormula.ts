@@ -95,7 +95,7 @@ export function evaluateFormula(
     );
     return operator === 'random'
       ? getRandomValue(a, b, position, formula, context)
-      : operators[operator](a, b, c, d);
+      : (operators[operator]?.(a, b, c, d) ?? 0);
   }
 
   if (parsedFormula === undefined) return null;

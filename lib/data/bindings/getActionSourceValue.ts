@@ -11,6 +11,16 @@ export interface ActionValue {
   /** The key of the input that the value was read from. */
   inputId?: string;
   value: unknown;
+  /** The value comes from the clock or from chance: a second try has another one. */
+  isFleeting?: true;
+}
+
+function isFleeting(part: unknown): boolean {
+  if (typeof part !== 'object' || part === null) return false;
+  const isOwn = Array.isArray(part)
+    ? part[0] === 'random'
+    : isSource(part) && part.type === 'dateTime';
+  return isOwn || Object.values(part).some(isFleeting);
 }
 
 /** The value that an action writes for a source: records by their ids, typed numbers as numbers. */
@@ -20,11 +30,13 @@ export function getActionSourceValue(
 ): ActionValue {
   const result = evaluateBinding(source, { ...context, isAction: true });
   const value = Array.isArray(result) ? result.map(getRecordId) : getRecordId(result);
-  if (!isSource(source)) return { value };
+  const mark = isFleeting(source) && { isFleeting: true as const };
+  if (!isSource(source)) return { value, ...mark };
 
   const number = source.dataType === 'number' ? parseStringToNumber(value) : undefined;
   return {
     value: Number.isNaN(number) ? null : (number ?? value),
+    ...mark,
     ...(source.type === 'input' && { inputId: getInputKey(source.objectId, context) }),
   };
 }

@@ -11,6 +11,7 @@ import {
   isInRow,
   isPlainRelation,
   isRecord,
+  isRelation,
   isSource,
   type ValueOf,
 } from './sources';
@@ -64,9 +65,10 @@ function getListReads(id: string, source: unknown): Read[] {
   ];
 }
 
-function collectReads(node: unknown): Read[] {
+/** `isTested`: the node belongs to what a filter tests, for each record of its list. */
+function collectReads(node: unknown, isTested = false): Read[] {
   if (Array.isArray(node)) {
-    const reads = node.flatMap(collectReads);
+    const reads = node.flatMap((part) => collectReads(part, isTested));
     return node[0] === 'random' ? [({ state }) => state.random, ...reads] : reads;
   }
   if (!isRecord(node)) return [];
@@ -80,12 +82,19 @@ function collectReads(node: unknown): Read[] {
   if (node.type === 'relativeDate' || node.type === 'relativeShort') reads.push(readMinute);
   if (isSource(node)) {
     const read = readers[node.type] as (source: Source, context: EvaluationContext) => unknown;
-    if (read !== readNothing) reads.push((context) => read(node, context));
+    if (isTested && isRelation(node) && isInRow(node)) {
+      reads.push(({ state }) => getTableData(state, node.tableId));
+    } else if (read !== readNothing) {
+      reads.push((context) => read(node, context));
+    }
     // To count related records, or to find one among them, takes the ids that their parent holds.
     const takesIds = node.type === 'count' || node.type === 'autosave';
     if (takesIds && isPlainRelation(node.source)) parts = { ...node, source: node.source.source };
   }
-  return [...reads, ...Object.values(parts).flatMap(collectReads)];
+  const inner = Object.entries(parts).flatMap(([name, part]) =>
+    collectReads(part, isTested || name === 'fieldId'),
+  );
+  return [...reads, ...inner];
 }
 
 const known = new WeakMap<object, Read[]>();

@@ -14,7 +14,8 @@ export type ValueOf<T, V = Value> = V extends { type: infer U } ? (T extends U ?
 const SOURCE_TYPES = new Set<unknown>(Object.values(sourceTypes));
 
 const { COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX } = sourceTypes;
-const AGGREGATES = new Set<SourceType>([COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX]);
+/** What the service can work out itself, without sending the records. */
+export const serverSideAggregates = new Set<unknown>([COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX]);
 
 const { BELONGS_TO, HAS_MANY, MANY_TO_MANY } = sourceTypes;
 const RELATIONS = new Set<SourceType>([BELONGS_TO, HAS_MANY, MANY_TO_MANY]);
@@ -35,7 +36,7 @@ export const isBinding = (value: unknown): value is Binding =>
   isRecord(value) && value.type === 'binding';
 
 export const isAggregate = (source: Source): source is AggregateSource =>
-  AGGREGATES.has(source.type);
+  serverSideAggregates.has(source.type);
 
 export const isRelation = (source: Source): source is RelationSource => RELATIONS.has(source.type);
 

@@ -8,14 +8,17 @@ import { getActionSources } from './getActionSources';
 import { getChains } from './getChains';
 
 /**
- * What to fetch just before an action runs: every list that it reads, counts or sums up, since an old
+ * What to fetch just before an action runs: every list that it reads, searches, counts or sums up, since an old
  * one would be written into the database, and each record that has not arrived yet.
  */
 export function getActionDependencies(action: Action, context: EvaluationContext): Dependency[] {
   const own = { ...context, isAction: true };
   const chains = getChains({ ...action.options, ...getActionSources(action) }).filter(
     ({ source, testedList }) =>
-      getList(source) || testedList || evaluateBinding(source, own) === undefined,
+      getList(source) ||
+      source.type === 'autosave' ||
+      testedList ||
+      evaluateBinding(source, own) === undefined,
   );
   return createRequests(chains, own);
 }

@@ -1,6 +1,7 @@
 import { endpointTypes } from '../../platformConstants';
 import type { ApiCollection, Datasource, Endpoint, RecordId } from '../../types';
 import type { Method } from './request';
+import { encodeURL } from './urls';
 
 /** An endpoint of an API datasource; nothing for a table of the database. */
 export function getEndpoint(
@@ -26,11 +27,13 @@ export const getEndpointMethod = (endpoint: Endpoint): Method =>
 export const joinURL = (first = '', ...rest: string[]): string =>
   rest.reduce((url, part) => `${url.replace(/\/$/, '')}/${part.replace(/^\//, '')}`, first);
 
-/** Fills in the segments of a path that begin with ":". */
+/** Fills in the segments of a path that begin with ":". No value becomes more than one segment. */
 export const parametrizeURL = (path: string, params: Record<string, unknown> = {}): string =>
   path
     .split('/')
-    .map((segment) => (segment.startsWith(':') ? String(params[segment.slice(1)] ?? '') : segment))
+    .map((segment) =>
+      segment.startsWith(':') ? encodeURL(String(params[segment.slice(1)] ?? '')) : segment,
+    )
     .join('/');
 
 /** The path of an endpoint under the address of its datasource. */

@@ -10,6 +10,11 @@ const getQuery = (options: Partial<URLOptions>) =>
 test.each<[string, Partial<URLOptions>, string]>([
   ['a list', {}, '/products'],
   ['a record', { id: 5 }, '/products/5'],
+  [
+    'a record whose id tries to leave the table',
+    { id: '../users/1?' },
+    '/products/..%2Fusers%2F1%3F',
+  ],
   ['a relation of a record', { id: 5, fieldId: 'c_tags' }, '/products/5/c_tags'],
 ])('the path of %s', (_, options, path) => {
   const [start] = buildURL('http://db', { ...list, ...options }).split('?');

@@ -2,6 +2,7 @@ import { stringify } from 'qs';
 import type { Datasource, RecordId } from '../../types';
 import type { EvaluationContext } from '../context';
 import { isExternalCollection, resolveAuth, resolveEndpoints } from './externalCollections';
+import { encodeURL } from './urls';
 
 /** What the address of a table's records, or of one record, is made of. */
 export interface URLOptions {
@@ -53,7 +54,8 @@ export function buildURL(baseURL: string, options: URLOptions): string {
   };
   const hasRecord = id !== undefined && id !== null && id !== '';
   if (hasRecord) {
-    path.push(String(id));
+    // The id may come out of a link.
+    path.push(encodeURL(String(id)));
     if (fieldId) path.push(fieldId);
   }
   const specific = hasRecord

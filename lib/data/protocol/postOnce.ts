@@ -6,14 +6,15 @@ const keys = new Map<string, string>();
 
 /**
  * Has a record created, under a key. A creation without an answer may have been carried out all the
- * same: when the user tries again, the same key tells the service which one is meant.
+ * same: when the user tries one of the same identity again, the same key tells the service which one is meant.
  */
 export async function postOnce<T>(
   datasourceId: string,
   url: string,
   object: object,
+  identity: object,
 ): Promise<Answer<T>> {
-  const creation = JSON.stringify([url, object]);
+  const creation = JSON.stringify([url, identity]);
   const key = keys.get(creation) ?? `${Date.now()}-${Math.random()}`;
   keys.set(creation, key);
   try {

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { AppStore } from '../context';
+import { setAuthToken } from '../slices/auth';
 import { deleteObject, fetch, updateObject } from '../slices/data';
 import { getItemById } from '../slices/dataSelectors';
 import { getCurrentToast } from '../slices/toasts';
@@ -24,7 +25,7 @@ const target = { datasourceId: 'shop', datasource: shop, tableId: 'products' };
 const rename = (store: AppStore, objectId: number, name: string) =>
   store.dispatch(updateObject(BASE_URL, { ...target, objectId, object: { name } }));
 
-/** Any request that gets through tells that the service is back. */
+/** Every request tries the writes that wait. */
 const reconnect = (store: AppStore) =>
   store.dispatch(fetch(BASE_URL, { ...target, bindingId: ['list'] }));
 
@@ -96,6 +97,32 @@ test('a new write never overtakes one that waits', async () => {
   await rename(store, 1, 'New');
   expect(getWrites()).toMatchObject([{ body: { name: 'Old' } }, { body: { name: 'New' } }]);
   expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'New' });
+});
+
+test('a list is fetched after the writes that wait, so that it holds them', async () => {
+  const { service } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Old')).rejects.toThrow();
+  service.offline = false;
+  await reconnect(store);
+  expect(service.requests.map(({ route }) => route)).toEqual([`PUT ${TABLE}/1`, `GET ${TABLE}`]);
+});
+
+test.each([
+  ['a user is sent after the next log-in', signedIn(7), 2],
+  ['a guest is dropped', {}, 1],
+])('a waiting write that needs a session: that of %s', async (_, state, tries) => {
+  const { service, getWrites } = setup();
+  const store = makeStore(state);
+  await expect(rename(store, 1, 'Late')).rejects.toThrow();
+  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(401, 'Log in to take part');
+  service.offline = false;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(getCurrentToast(store.getState())?.body).toMatch(/log in/i);
+  service.routes[`PUT ${TABLE}/1`] = echo;
+  store.dispatch(setAuthToken('shop', makeToken(7)));
+  await reconnect(store);
+  expect(getWrites()).toHaveLength(tries);
 });
 
 test('a write that the service refuses is dropped with its message, and the next one goes out', async () => {

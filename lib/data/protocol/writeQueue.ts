@@ -12,6 +12,9 @@ const LONGEST_PAUSE = 300_000;
 
 const METHODS = { UPDATE_OBJECT: 'put', DELETE_OBJECT: 'delete' } as const;
 
+/** The operations that ask the database service, and so must see the writes before them. */
+const ON_RECORDS = /^(FETCH|CREATE|UPDATE|DELETE)_/;
+
 type WriteType = keyof typeof METHODS;
 
 interface QueuedWrite {
@@ -30,26 +33,21 @@ const getUserId = ({ datasourceId }: WriteMeta) => getPayload(unsafeGetToken(dat
 
 const isMine = ({ meta, userId }: QueuedWrite) => userId === getUserId(meta);
 
-// Records are never saved: taking a write back needs them only while the app runs.
-const omitRecords = (key: string, value: unknown) =>
-  key === 'oldObject' || key === 'shownObject' ? undefined : value;
-
-/** How a write ends; nothing while the service is out of reach, or the user signed out. */
+/** How a write ends; nothing while the service is out of reach. */
 async function sendWrite({ type, meta }: QueuedWrite): Promise<Operation | undefined> {
   try {
     const payload = await request(meta.datasourceId, meta.url, METHODS[type], meta.object);
     return { type: `${type}_FULFILLED`, payload, meta };
   } catch (failure) {
-    const status = getFailureAnswer(failure)?.status;
-    return status && status !== 401
-      ? { type: `${type}_REJECTED`, payload: failure, meta }
-      : undefined;
+    return (
+      getFailureAnswer(failure) && { type: `${type}_REJECTED`, payload: failure, meta, error: true }
+    );
   }
 }
 
 /**
  * Keeps the updates and deletes that found no service, on the device, and sends them in their order
- * when it answers again. Later ones wait their turn. One that the service refuses is dropped, and
+ * when it answers again. Later requests wait their turn. One that the service refuses is dropped, and
  * ends like any refused write.
  */
 export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
@@ -66,7 +64,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
 
   function keep(next: QueuedWrite[]) {
     writes = next;
-    AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(writes, omitRecords)).catch(() => undefined);
+    AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(writes)).catch(() => undefined);
   }
 
   function tryLater() {
@@ -80,10 +78,10 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     for (let write = writes.find(isMine); write; write = writes.find(isMine)) {
       const outcome = await sendWrite(write);
       if (!outcome) return tryLater();
-      const sent = write;
-      keep(writes.filter((other) => other !== sent));
       pause = FIRST_PAUSE;
       dispatch(outcome);
+      // A write that has found its session at an end waits for the next log-in.
+      if (!outcome.error || isMine(write)) keep(writes.filter((other) => other !== write));
     }
   }
 
@@ -92,17 +90,19 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     return sending;
   };
 
-  /** Sends a write when all before it have gone out. */
-  const sendBehind = (send: () => Promise<unknown>) => async () => {
+  /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
+  const sendBehind = (type: string, send: () => Promise<unknown>) => async () => {
     await sendAll();
-    if (writes.some(isMine)) throw new Error('Earlier writes still wait for the service.');
+    if (type in METHODS && writes.some(isMine)) {
+      throw new Error('Earlier writes still wait for the service.');
+    }
     return send();
   };
 
   return (next) => (action) => {
     const { type, payload, meta } = action as Operation;
-    if (typeof payload === 'function' && type in METHODS) {
-      return next({ type, payload: sendBehind(payload as () => Promise<unknown>), meta });
+    if (typeof payload === 'function' && ON_RECORDS.test(type)) {
+      return next({ type, payload: sendBehind(type, payload as () => Promise<unknown>), meta });
     }
     const failed = (Object.keys(METHODS) as WriteType[]).find(
       (kind) => type === `${kind}_REJECTED`,
@@ -110,8 +110,6 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     if (failed && meta && isPostponed(meta, payload)) {
       keep([...writes, { type: failed, meta, userId: getUserId(meta) }]);
       tryLater();
-    } else if (writes.length > 0 && type.endsWith('_FULFILLED')) {
-      void sendAll();
     }
     return next(action);
   };

@@ -45,7 +45,7 @@ async function askPermission(): Promise<LocationFailure | undefined> {
 
 const findPosition = async (): Promise<LocationObject> =>
   (await getLastKnownPositionAsync({ maxAge: LONGEST_AGE })) ??
-  (await limitTime(getCurrentPositionAsync({ accuracy: Accuracy.High })));
+  (await getCurrentPositionAsync({ accuracy: Accuracy.High }));
 
 /**
  * Finds out where the device is and keeps the place, or the reason why there is none. Fails only when
@@ -64,7 +64,7 @@ export const setCurrentLocation =
 
     let coords: LocationObject['coords'];
     try {
-      ({ coords } = await findPosition());
+      ({ coords } = await limitTime(findPosition()));
     } catch (failure) {
       const { code, message } = failure as Partial<LocationFailure>;
       // The phone's own codes are texts.

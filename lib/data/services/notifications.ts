@@ -1,6 +1,8 @@
 import { Platform } from 'react-native';
 import type { RuntimeGetters } from '../context';
+import { describeFailure } from '../protocol/failures';
 import { http } from '../protocol/request';
+import { unsafeGetToken } from '../protocol/tokens';
 
 type Runtime = Pick<RuntimeGetters, 'getApp' | 'getNotificationsURL' | 'isPreviewer'>;
 
@@ -21,9 +23,19 @@ async function postDevice(path: string, runtime: Runtime, deviceId?: string, tok
 export const registerDevice = (runtime: Runtime, deviceId?: string, token?: string) =>
   postDevice('', runtime, deviceId, token);
 
-/** Ends the push messages to this device. */
-export const unregisterDevice = (runtime: Runtime, deviceId?: string, token?: string) =>
-  postDevice('/unregister', runtime, deviceId, token);
+const warn = (failure: unknown) =>
+  console.warn('NOTIFICATIONS REGISTRATION ERROR:', describeFailure(failure));
+
+/** Registers the device for the user who has just signed in. Nobody waits for that. */
+export function startPushMessages(runtime: RuntimeGetters, datasourceId: string): void {
+  registerDevice(runtime, runtime.getDeviceId(), unsafeGetToken(datasourceId)).catch(warn);
+}
+
+/** Ends the push messages to this device, with the session that is about to end. */
+export function endPushMessages(runtime: RuntimeGetters): void {
+  const token = unsafeGetToken(null, runtime.getApp());
+  postDevice('/unregister', runtime, runtime.getDeviceId(), token).catch(warn);
+}
 
 /** A push message to other users. */
 export interface OutgoingMessage {

@@ -4,7 +4,7 @@ import { describeFailure } from '../protocol/failures';
 import { http } from '../protocol/request';
 import { unsafeGetToken } from '../protocol/tokens';
 import { authenticateOAuth, loginUrl, type LoginAnswer } from '../slices/auth';
-import { registerDevice } from './notifications';
+import { startPushMessages } from './notifications';
 
 /** A value that a component library keeps for the signed-in user; null without one. */
 export async function getUserValue(
@@ -53,10 +53,7 @@ export async function oauth(credentials: object, runtime: RuntimeGetters): Promi
     const answer: LoginAnswer = await http.post(url, { oauth: true, ...credentials });
     await runtime.getStore().dispatch(authenticateOAuth(datasourceId, answer));
     if (answer.status !== 200) return -1;
-    const token = unsafeGetToken(datasourceId);
-    registerDevice(runtime, runtime.getDeviceId(), token).catch((failure) =>
-      console.warn('NOTIFICATIONS REGISTRATION ERROR:', describeFailure(failure)),
-    );
+    startPushMessages(runtime, datasourceId);
     return answer.data.retcode;
   } catch (failure) {
     console.warn('OAuth error!', describeFailure(failure));

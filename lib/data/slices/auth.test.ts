@@ -44,10 +44,9 @@ test('a request right after the log-in already carries the session', async () =>
   const service = fakeService({ 'GET /databases/shop/tables/products': () => [] });
   const store = makeStore();
   // Like a component that fetches as soon as it hears of the session.
-  store.subscribe(() => {
-    if (service.requests.length === 0) {
-      void store.dispatch(fetch(BASE_URL, { datasourceId: 'shop', tableId: 'products' }));
-    }
+  const unsubscribe = store.subscribe(() => {
+    unsubscribe();
+    void store.dispatch(fetch(BASE_URL, { datasourceId: 'shop', tableId: 'products' }));
   });
   store.dispatch(setAuthToken('shop', token));
   await settle();

@@ -50,12 +50,27 @@ describe('lists', () => {
     expect([await countAfter(0), await countAfter(20), await countAfter(0)]).toEqual([20, 40, 20]);
   });
 
-  test('lists of one binding are kept apart by the route parameters', async () => {
-    fakeService({ [`GET ${PRODUCTS}`]: () => [{ id: 1 }] });
+  test('a record that slips into the next page is listed once', async () => {
+    const service = fakeService({ [`GET ${PRODUCTS}`]: () => [{ id: 3 }, { id: 2 }] });
+    const store = makeStore();
+    await store.dispatch(fetchProducts());
+    service.routes[`GET ${PRODUCTS}`] = () => [{ id: 2 }, { id: 1 }];
+    await store.dispatch(fetchProducts({ offset: 2 }));
+    expect(getCollection(store.getState(), 'list', params)?.map(({ id }) => id)).toEqual([3, 2, 1]);
+  });
+
+  test('lists and counts of one binding are kept apart by the route parameters', async () => {
+    let count = 0;
+    fakeService({ [`GET ${PRODUCTS}`]: () => [{ id: 'count_list', products_count: ++count }] });
     const store = makeStore();
     await store.dispatch(fetchProducts({ routeParams: { a: 1, b: 2 } }));
-    expect(getCollection(store.getState(), 'list', { b: 2, a: 1 })).toHaveLength(1);
-    expect(getCollection(store.getState(), 'list', { a: 2, b: 2 })).toBeNull();
+    await store.dispatch(fetchProducts({ routeParams: { a: 3, b: 2 } }));
+    const getRows = (a: number) => getCollection(store.getState(), 'list', { b: 2, a });
+    expect([1, 2, 3].map(getRows)).toMatchObject([
+      [{ products_count: 1 }],
+      null,
+      [{ products_count: 2 }],
+    ]);
   });
 
   test('an answer that comes after the one to a later request is dropped', async () => {

@@ -5,10 +5,10 @@ import { buildURL } from '../protocol/buildURL';
 import { postOnce } from '../protocol/postOnce';
 import { request, type Answer } from '../protocol/request';
 import { unsafeGetToken } from '../protocol/tokens';
+import { encodeURL } from '../protocol/urls';
 import { identifyUser } from '../services/analytics';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import type { FetchDescription, FetchMeta, WriteMeta } from './dataState';
-import { getItemById } from './dataSelectors';
 
 let lastRequest = 0;
 
@@ -61,16 +61,21 @@ interface RecordTarget extends TableTarget {
 
 type Fields = Record<string, unknown>;
 
+interface Creation extends TableTarget {
+  object: Fields;
+  /** What tells the record from others, where a second try would not send the very same fields. */
+  identity?: Fields;
+}
+
 /** Creates a record; the result is the record as the service has stored it. */
-export const createObject = (baseURL: string, write: TableTarget & { object: Fields }) => {
-  const { object, ...target } = write;
+export function createObject(baseURL: string, { object, identity = object, ...target }: Creation) {
   const { datasourceId, tableId } = target;
   return asyncOperation(
     'CREATE_OBJECT',
-    () => postOnce<StoredRecord>(datasourceId, buildURL(baseURL, target), object),
+    () => postOnce<StoredRecord>(datasourceId, buildURL(baseURL, target), object, identity),
     { datasourceId, tableId },
   );
-};
+}
 
 /** Fields that only the service can judge, and passwords, are neither shown ahead nor kept. */
 const requiresValidation = ({ datasource, tableId }: TableTarget, object: Fields): boolean => {
@@ -81,59 +86,24 @@ const requiresValidation = ({ datasource, tableId }: TableTarget, object: Fields
 };
 
 /** Writes fields of a record. The change is shown at once, and taken back if it is refused. */
-export const updateObject =
-  (
-    baseURL: string,
-    write: RecordTarget & { object: Fields },
-  ): Deferred<Promise<{ value: Answer }>> =>
-  (dispatch, getState) => {
-    const { object, objectId, ...target } = write;
-    const { datasourceId, tableId } = target;
-    const url = buildURL(baseURL, { ...target, id: objectId });
-    const oldObject = getItemById(getState(), tableId, objectId);
-    const isRepeatable = !requiresValidation(target, object);
-    const shownObject: StoredRecord = {
-      id: objectId,
-      _meta: { datasourceId, tableId, id: objectId },
-      ...oldObject,
-      ...object,
-      updated_at: new Date().toISOString(),
-    };
-    const meta: WriteMeta = {
-      datasourceId,
-      tableId,
-      objectId,
-      url,
-      object,
-      oldObject,
-      shownObject: isRepeatable ? shownObject : undefined,
-      isRepeatable,
-    };
-    const send = () => request(datasourceId, url, 'put', object);
-    return dispatch(asyncOperation('UPDATE_OBJECT', send, meta));
-  };
+export function updateObject(baseURL: string, write: RecordTarget & { object: Fields }) {
+  const { datasourceId, tableId, objectId, object } = write;
+  const url = buildURL(baseURL, { ...write, id: objectId });
+  const isRepeatable = !requiresValidation(write, object);
+  const shown = isRepeatable ? { ...object, updated_at: new Date().toISOString() } : undefined;
+  const meta: WriteMeta = { datasourceId, tableId, objectId, url, object, shown, isRepeatable };
+  return asyncOperation('UPDATE_OBJECT', () => request(datasourceId, url, 'put', object), meta);
+}
 
 /** Deletes a record. It disappears at once, and comes back if the service refuses. */
-export const deleteObject =
-  (baseURL: string, write: RecordTarget): Deferred<Promise<{ value: Answer }>> =>
-  (dispatch, getState) => {
-    const { objectId, ...target } = write;
-    const { datasourceId, tableId, datasource } = target;
-    const url = buildURL(baseURL, { ...target, id: objectId });
-    const isAccount = datasource?.type !== 'api' && datasource?.auth.table === tableId;
-    const meta: WriteMeta = {
-      datasourceId,
-      tableId,
-      objectId,
-      url,
-      oldObject: getItemById(getState(), tableId, objectId),
-      shownObject: null,
-      // Nobody loses an account later than at the moment of the decision.
-      isRepeatable: !isAccount,
-    };
-    const send = () => request(datasourceId, url, 'delete');
-    return dispatch(asyncOperation('DELETE_OBJECT', send, meta));
-  };
+export function deleteObject(baseURL: string, write: RecordTarget) {
+  const { datasourceId, tableId, objectId, datasource } = write;
+  const url = buildURL(baseURL, { ...write, id: objectId });
+  // Nobody loses an account later than at the moment of the decision.
+  const isRepeatable = datasource?.type === 'api' || datasource?.auth.table !== tableId;
+  const meta: WriteMeta = { datasourceId, tableId, objectId, url, shown: null, isRepeatable };
+  return asyncOperation('DELETE_OBJECT', () => request(datasourceId, url, 'delete'), meta);
+}
 
 /** Two records and the relation field of the first that links them. */
 export interface Association {
@@ -146,7 +116,7 @@ export interface Association {
   fieldId: string;
 }
 
-const getRelationURL = (association: Association, rest: (string | RecordId)[] = []) => {
+const getRelationURL = (association: Association, rest: string[] = []) => {
   const { baseURL, datasourceId, table1Id: tableId, object1Id: id, fieldId } = association;
   return buildURL(baseURL, { datasourceId, tableId, id, fieldId: [fieldId, ...rest].join('/') });
 };
@@ -161,6 +131,10 @@ export const createAssociation = (association: Association) => {
 export const deleteAssociation = (association: Association) => {
   const { datasourceId, table2Id, object2Id } = association;
   return asyncOperation('DELETE_ASSOCIATION', () =>
-    request(datasourceId, getRelationURL(association, [table2Id, object2Id]), 'delete'),
+    request(
+      datasourceId,
+      getRelationURL(association, [table2Id, encodeURL(String(object2Id))]),
+      'delete',
+    ),
   );
 };

@@ -1,7 +1,7 @@
 import { makeStore } from '../../shell/initializeStore';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
-import { deleteObject, updateObject } from './data';
+import { deleteObject, fetch, updateObject } from './data';
 import { getItemById } from './dataSelectors';
 import { getCurrentToast } from './toasts';
 
@@ -60,6 +60,27 @@ test('a refused update leaves a later one alone', async () => {
   refuse(new Refusal(422));
   await expect(first).rejects.toThrow();
   expect(getProduct()).toMatchObject({ price: 70 });
+});
+
+test('of two refused updates nothing stays', async () => {
+  const { getProduct, update } = setup({ [`PUT ${RECORD}`]: () => new Refusal(422) });
+  await Promise.allSettled([update({ price: 1 }), update({ price: 2 })]);
+  expect(getProduct()).toBe(coat);
+});
+
+test('an answer that comes in the middle of a write does not undo it', async () => {
+  const never = () => new Promise(() => undefined);
+  const { store, getProduct, update, remove } = setup({
+    [`GET ${RECORD}`]: () => ({ id: 1, name: 'Wool Coat', price: 80 }),
+    [`PUT ${RECORD}`]: never,
+    [`DELETE ${RECORD}`]: never,
+  });
+  void update({ price: 60 });
+  await store.dispatch(fetch(BASE_URL, { ...product, id: 1 }));
+  expect(getProduct()).toMatchObject({ name: 'Wool Coat', price: 60 });
+  void remove();
+  await store.dispatch(fetch(BASE_URL, { ...product, id: 1 }));
+  expect(getProduct()).toBeNull();
 });
 
 test('a record that was not held is unknown again after a refused update', async () => {

@@ -1,10 +1,11 @@
+import type { UnknownAction } from 'redux';
+import type { RecordId } from '../../types';
 import { getEndpoint } from '../protocol/apiURL';
 import { getFailureAnswer, isPostponed, isRefused } from '../protocol/failures';
 import type { Answer } from '../protocol/request';
-import type { StoredRecord } from '../context';
 import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
-import type { DataState, FetchMeta, WriteMeta } from './dataState';
+import type { DataState, FetchMeta, Tables, WriteMeta } from './dataState';
 import { storeList } from './storeList';
 import { setRecord, storeRecords, type RecordOrigin, type Row } from './storeRecords';
 
@@ -27,6 +28,8 @@ function getRows(body: unknown, meta: FetchMeta): Row[] {
   return rows && typeof rows === 'object' ? [rows as Row] : [];
 }
 
+const isGone = (failure: unknown): boolean => getFailureAnswer(failure)?.status === 404;
+
 const storeAnswer = (
   state: DataState,
   { meta, payload }: { meta: RecordOrigin; payload: Answer },
@@ -35,28 +38,32 @@ const storeAnswer = (
     ? { ...state, tables: storeRecords(state.tables, [payload.data as Row], meta) }
     : state;
 
-const setHeld = (
-  state: DataState,
-  { tableId, objectId }: WriteMeta,
-  record: StoredRecord | null | undefined,
-): DataState => ({ ...state, tables: setRecord(state.tables, tableId, objectId, record) });
+const setGone = (state: DataState, tableId: string, id: RecordId): DataState => ({
+  ...state,
+  tables: setRecord(state.tables, tableId, id, null),
+});
 
-const showWrite = (state: DataState, { meta }: { meta: WriteMeta }): DataState =>
-  meta.shownObject === undefined ? state : setHeld(state, meta, meta.shownObject);
+const setWrites = (state: DataState, writes: readonly WriteMeta[]): DataState => ({
+  ...state,
+  ahead: writes.length > 0 ? { writes, tables: state.tables } : undefined,
+});
 
-function takeBackWrite(
+const startWrite = (state: DataState, { meta }: { meta: WriteMeta }): DataState =>
+  meta.shown === undefined ? state : setWrites(state, [...(state.ahead?.writes ?? []), meta]);
+
+const endWrite = (state: DataState, meta: WriteMeta): DataState =>
+  setWrites(state, state.ahead?.writes.filter((write) => write !== meta) ?? []);
+
+function failWrite(
   state: DataState,
   { meta, payload }: { meta: WriteMeta; payload: unknown },
 ): DataState {
   if (isPostponed(meta, payload)) return state;
-  // A later write or fetch may have replaced what this write has shown.
-  const isShown = state.tables[meta.tableId]?.[meta.objectId] === meta.shownObject;
-  return isShown
-    ? setHeld(state, meta, getFailureAnswer(payload)?.status === 404 ? null : meta.oldObject)
-    : state;
+  const ended = endWrite(state, meta);
+  return isGone(payload) ? setGone(ended, meta.tableId, meta.objectId) : ended;
 }
 
-export const dataReducer = createUpdater<DataState, DataOperation>(initialState, {
+const update = createUpdater<DataState, DataOperation>(initialState, {
   FETCH_COLLECTION_FULFILLED: (state, { meta, payload }) =>
     storeList(state, meta, getRows(payload.data, meta)),
   // A refused list is empty. When the service is out of reach, nobody knows: a cart may hold a lot.
@@ -64,17 +71,34 @@ export const dataReducer = createUpdater<DataState, DataOperation>(initialState,
     isRefused(payload) ? storeList(state, meta, []) : state,
   FETCH_OBJECT_FULFILLED: storeAnswer,
   FETCH_OBJECT_REJECTED: (state, { meta: { tableId, id }, payload }) =>
-    tableId && id && getFailureAnswer(payload)?.status === 404
-      ? { ...state, tables: setRecord(state.tables, tableId, id, null) }
-      : state,
+    tableId && id && isGone(payload) ? setGone(state, tableId, id) : state,
   CREATE_OBJECT_FULFILLED: storeAnswer,
 
-  UPDATE_OBJECT_PENDING: showWrite,
-  UPDATE_OBJECT_FULFILLED: storeAnswer,
-  UPDATE_OBJECT_REJECTED: takeBackWrite,
-  DELETE_OBJECT_PENDING: showWrite,
-  DELETE_OBJECT_FULFILLED: (state, { meta }) => setHeld(state, meta, null),
-  DELETE_OBJECT_REJECTED: takeBackWrite,
+  UPDATE_OBJECT_PENDING: startWrite,
+  UPDATE_OBJECT_FULFILLED: (state, answer) => endWrite(storeAnswer(state, answer), answer.meta),
+  UPDATE_OBJECT_REJECTED: failWrite,
+  DELETE_OBJECT_PENDING: startWrite,
+  DELETE_OBJECT_FULFILLED: (state, { meta }) =>
+    endWrite(setGone(state, meta.tableId, meta.objectId), meta),
+  DELETE_OBJECT_REJECTED: failWrite,
 
   [LOGOUT]: () => initialState,
 });
+
+function layOver(tables: Tables, { datasourceId, tableId, objectId: id, shown }: WriteMeta) {
+  const held = tables[tableId]?.[id];
+  const isThere = shown && held !== null;
+  const record = isThere ? { id, _meta: { datasourceId, tableId, id }, ...held, ...shown } : null;
+  return setRecord(tables, tableId, id, record);
+}
+
+/**
+ * Keeps what the service has told, and lays the unanswered writes over it. So no answer that arrives
+ * in between undoes a write, and a refused one is taken back by leaving it out.
+ */
+export function dataReducer(before: DataState | undefined, operation: UnknownAction): DataState {
+  const state = update(before, operation);
+  const { ahead, tables } = state;
+  if (!ahead || (ahead === before?.ahead && tables === before.tables)) return state;
+  return { ...state, ahead: { ...ahead, tables: ahead.writes.reduce(layOver, tables) } };
+}

@@ -4,8 +4,9 @@ import type { RootState } from '../state';
 import type { CollectionEntry, TableRecords } from './dataState';
 import { hashParams } from './storeList';
 
-export const getTableData = (state: RootState, tableKey: string): TableRecords | undefined =>
-  state.data.tables[tableKey];
+/** The records of a table as the user sees them: with the writes that are still on their way. */
+export const getTableData = ({ data }: RootState, tableKey: string): TableRecords | undefined =>
+  (data.ahead ?? data).tables[tableKey];
 
 /** A record by its table and id: null when it is known to be gone, nothing when it is not held. */
 export const getItemById = (
@@ -29,8 +30,9 @@ export function getCollection(
 ): StoredRecord[] | null {
   const entry = getCollectionEntry(state, bindingId, routeParams);
   if (!entry) return null;
-  const records = getTableData(state, entry.tableId);
-  return entry.ids.flatMap((id) => records?.[id] ?? []);
+  const records = entry.rows ?? getTableData(state, entry.tableId);
+  // A record that somebody adds pushes the last one of a page into the next page.
+  return [...new Set(entry.ids)].flatMap((id) => records?.[id] ?? []);
 }
 
 export const getIsCollectionAggregate = (

@@ -14,14 +14,19 @@ export interface CollectionEntry {
   ids: readonly RecordId[];
   /** The rows are sums, counts and the like instead of records. */
   isAggregate: boolean;
+  /** Such rows stand in no table: under other route parameters the same id has another result. */
+  rows?: TableRecords;
 }
 
 export interface DataState {
+  /** The records as the service has told them. */
   tables: Tables;
   /** By binding id, then by the route parameters of the screen (`hashParams`). */
   collections: Readonly<Record<string, Readonly<Record<string, CollectionEntry>>>>;
   /** For each of the lists the number of the newest request that has been answered. */
   answered: Readonly<Record<string, number>>;
+  /** The writes that are shown ahead of their answers, and the tables with them laid over. */
+  ahead?: { writes: readonly WriteMeta[]; tables: Tables };
 }
 
 /** What a fetch asks for: a dependency of the screen, completed by the screen. */
@@ -42,7 +47,7 @@ export interface FetchMeta extends Omit<FetchDescription, 'context'> {
   request: number;
 }
 
-/** What the store keeps of an update or a delete: enough to take it back, and to send it again. */
+/** What the store keeps of an update or a delete: enough to show it, and to send it again. */
 export interface WriteMeta {
   datasourceId: string;
   tableId: string;
@@ -50,10 +55,8 @@ export interface WriteMeta {
   url: string;
   /** The fields that an update writes. */
   object?: Record<string, unknown>;
-  /** The record as it was before, if it was held. */
-  oldObject?: StoredRecord | null;
-  /** What is shown until the answer comes; nothing when the write has to wait for it. */
-  shownObject?: StoredRecord | null;
+  /** What is shown until the answer comes: fields over the record, or null for no record. */
+  shown?: Record<string, unknown> | null;
   /** Without an answer, the write is sent again later. */
   isRepeatable: boolean;
 }

@@ -1,9 +1,9 @@
 import equal from 'fast-deep-equal';
-import { sourceTypes } from '../../platformConstants';
 import type { RecordId } from '../../types';
+import { getTableId, serverSideAggregates } from '../bindings/sources';
 import type { RouteParams } from '../context';
 import type { CollectionEntry, DataState, FetchMeta } from './dataState';
-import { getRecordKey, getTableKey, storeRecords, type Row } from './storeRecords';
+import { getRecordKey, storeRecords, type Row } from './storeRecords';
 
 const NO_PARAMS: RouteParams = {};
 const routeKeys = new WeakMap<RouteParams, string>();
@@ -17,12 +17,9 @@ export function hashParams(params: RouteParams = NO_PARAMS): string {
   return key;
 }
 
-const { COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX } = sourceTypes;
-const AGGREGATES = new Set<string | undefined>([COUNT, SUM, AVERAGE, MIN, MAX, MIN_MAX]);
-
 /** The id of an aggregate row is the type, "_" and the id of its binding. */
 const isAggregateList = (ids: readonly RecordId[]): boolean =>
-  ids.length > 0 && ids.every((id) => AGGREGATES.has(String(id).split('_')[0]));
+  ids.length > 0 && ids.every((id) => serverSideAggregates.has(String(id).split('_')[0]));
 
 /**
  * Stores the rows of a list answer, and their ids behind the first `offset` ones that its bindings
@@ -37,16 +34,16 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
   );
   if (bindingIds.length > 0 && waiting.length === 0) return state;
 
+  const tableId = getTableId(meta);
+  const keys = rows.map((row) => getRecordKey(row, meta));
+  const isAggregate = isAggregateList(keys);
+  const results = isAggregate ? storeRecords({}, rows, meta)[tableId] : undefined;
+
   let { collections } = state;
   for (const bindingId of waiting) {
     const held = collections[bindingId]?.[routeKey];
-    const before = held?.ids.slice(0, meta.offset ?? 0) ?? [];
-    const ids = [...before, ...rows.map((row) => getRecordKey(row, meta))];
-    const entry: CollectionEntry = {
-      tableId: getTableKey(meta),
-      ids,
-      isAggregate: isAggregateList(ids),
-    };
+    const ids = [...(held?.ids.slice(0, meta.offset ?? 0) ?? []), ...keys];
+    const entry: CollectionEntry = { tableId, ids, isAggregate, rows: results };
     if (!equal(entry, held)) {
       const entries = { ...collections[bindingId], [routeKey]: entry };
       collections = { ...collections, [bindingId]: entries };
@@ -54,7 +51,8 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
   }
   const numbers = waiting.map((bindingId) => [getNumberKey(bindingId), meta.request]);
   return {
-    tables: storeRecords(state.tables, rows, meta),
+    ...state,
+    tables: isAggregate ? state.tables : storeRecords(state.tables, rows, meta),
     collections,
     answered: { ...state.answered, ...Object.fromEntries(numbers) },
   };

@@ -1,5 +1,6 @@
 import equal from 'fast-deep-equal';
 import type { ApiCollection, Datasource, RecordId } from '../../types';
+import { getTableId } from '../bindings/sources';
 import type { StoredRecord } from '../context';
 import type { Tables } from './dataState';
 
@@ -16,9 +17,6 @@ export type Row = Record<string, unknown>;
 
 /** Behind a relation's field id: the related records that an answer embeds. */
 const INCLUDED = '_value';
-
-export const getTableKey = ({ tableId, collectionId }: Partial<RecordOrigin>): string =>
-  tableId ?? collectionId ?? '';
 
 /** The key under which a row of an answer is held. */
 export function getRecordKey(row: Row, { datasource, collectionId }: RecordOrigin): RecordId {
@@ -70,7 +68,7 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
     // Most rows embed nothing, and are taken over as they are.
     const fields = embedded.length > 0 ? separate(row, embedded, from) : row;
     const { datasourceId, tableId, collectionId } = from;
-    const tableKey = getTableKey(from);
+    const tableKey = getTableId(from);
     const id = getRecordKey(row, from);
     const held = (changed[tableKey] ?? tables[tableKey])?.[id];
     const _meta = { datasourceId, tableId, collectionId, id };
@@ -86,15 +84,10 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
   return Object.keys(changed).length > 0 ? { ...tables, ...changed } : tables;
 }
 
-/** Puts a record in its place: null for one that is gone, nothing for one that is not known. */
-export function setRecord(
+/** Puts a record in its place: null for one that is gone. */
+export const setRecord = (
   tables: Tables,
   tableId: string,
   id: RecordId,
-  record: StoredRecord | null | undefined,
-): Tables {
-  const table = { ...tables[tableId] };
-  if (record === undefined) delete table[id];
-  else table[id] = record;
-  return { ...tables, [tableId]: table };
-}
+  record: StoredRecord | null,
+): Tables => ({ ...tables, [tableId]: { ...tables[tableId], [id]: record } });
