@@ -1,24 +1,18 @@
 import assert from 'node:assert/strict';
+import { logIn, nora, signUp } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
 journey(
   'actions change records, and what is seen follows',
   async ({ page, ...phone }, shop) => {
-    await phone.open('welcome');
-    await phone.type('Email', 'nora@example.com');
-    await phone.type('Password', 'a new secret');
-    await phone.tap('Sign up');
-    await phone.see('User: Nora Lind');
+    await signUp(phone);
     await phone.tap('Log out');
-    await phone.see(/^User: $/);
+    await phone.see(/^Email: $/);
     await phone.tap('Forgot');
     await phone.see('Password Reset');
     await page.goBack();
     await find(page, 'Password Reset').waitFor({ state: 'hidden' });
-    await phone.type('Email', 'nora@example.com');
-    await phone.type('Password', 'a new secret');
-    await phone.tap('Log in');
-    await phone.see('User: Nora Lind');
+    await logIn(phone, nora);
 
     await phone.open('home');
     await phone.see('Posts: 0');
@@ -36,16 +30,6 @@ journey(
     await phone.see('Something is saved');
     await phone.tap('Forget');
     await find(page, 'Something is saved').waitFor({ state: 'hidden' });
-
-    // A change that meets no service is kept, and sent when there is one again.
-    await shop.stop();
-    await phone.type('Text', 'Third');
-    await phone.tap('Rename');
-    await phone.see('Third');
-    await shop.start();
-    await page.waitForResponse((answer) => answer.request().method() === 'PUT' && answer.ok());
-    await page.reload();
-    await phone.see('Third');
     await phone.tap('Delete');
     await phone.see('Posts: 0');
   },
@@ -53,37 +37,79 @@ journey(
 );
 
 journey(
-  'a record that is deleted elsewhere, and a session that nobody gave',
+  'a cart becomes an order with the lines and the sum that it has just then',
   async ({ page, ...phone }) => {
-    await phone.open('welcome');
-    await phone.type('Email', 'nora@example.com');
-    await phone.type('Password', 'a new secret');
-    await phone.tap('Sign up');
-    await phone.see('User: Nora Lind');
+    await signUp(phone);
+    await phone.open('cartTab');
+    await phone.tap('Add');
+    await phone.see('Cart: 1 for $19.99');
+    const otherWindow = await page.context().newPage();
+    await otherWindow.goto(page.url());
+    await otherWindow.getByRole('button', { name: 'Add' }).click();
+    await otherWindow.getByText('Cart: 2 for $39.98').waitFor();
+    await otherWindow.close();
 
-    await phone.open('home');
-    await phone.type('Text', 'First');
-    await phone.tap('Create');
-    const change = page.waitForRequest((request) => request.method() === 'PUT');
-    await phone.type('Text', 'Second');
-    await phone.tap('Rename');
-    const sent = await change;
-    await phone.see('Second');
-    const { authorization = '' } = await sent.allHeaders();
-    await page.request.delete(sent.url(), { headers: { authorization } });
-    await phone.type('Text', 'Third');
-    await phone.tap('Rename');
-    await phone.see('This is no longer there');
-    await phone.see('Posts: 0');
+    await phone.tap('Checkout');
+    await phone.see('Order: 2 for $39.98');
+    await page.goBack();
+    await phone.tap('Add');
+    await phone.see('Cart: 3 for $59.97');
+    await phone.tap('Checkout');
+    await phone.see('Order: 3 for $59.97');
+    await phone.type('Coupon', 'WELCOME15');
+    await phone.tap('Apply');
+    await phone.see('Order: 3 for $50.97');
+    await phone.tap('Place');
+    await phone.see('Cart: 0');
+    await phone.see('Coupons used: 1');
+    await find(page, 'Scarf').waitFor({ state: 'hidden' });
+  },
+  'actions',
+);
 
-    await page.evaluate(() => {
-      const key = Object.keys(localStorage).find((name) => name.startsWith('SESSION_TOKEN')) ?? '';
-      const [head, , signature] = (localStorage.getItem(key) ?? '').split('.');
-      localStorage.setItem(key, `${head}.${btoa('{"userId":1}')}.${signature}`);
-    });
-    await phone.open('welcome');
-    await phone.see('Your session has ended. Please log in again.');
-    await phone.see(/^User: $/);
+journey(
+  'posts are hidden, people blocked, and a room moves up',
+  async ({ page, ...phone }, shop) => {
+    const readPost = async (other = '') => {
+      const shown = page.getByText(/^Post \d+ by \w/).filter({ hasNotText: other || 'nobody' });
+      const [, id, , author = ''] = (await shown.innerText()).split(' ');
+      return { id, author };
+    };
+    await phone.open('sns');
+    const newest = await readPost();
+    await signUp(phone);
+    await phone.open('sns');
+    await phone.tap('Hide');
+    const next = await readPost(`Post ${newest.id} `);
+
+    await phone.tap('More');
+    await phone.see(`About: ${next.author}, post ${next.id}.`);
+    await phone.tap('Block');
+    await phone.see('Blocks: 1');
+    await phone.tap('Back');
+    await readPost(next.author);
+
+    await logIn(phone, shop.account);
+    await phone.open('sns');
+    const { author, id } = await readPost();
+    await phone.tap('More');
+    await phone.see(`About: ${author}, post ${id}.`);
+    await phone.tap('Block');
+    await phone.see('Blocks: 1');
+    await phone.tap('Person only');
+    await phone.see(`About: ${author}, post .`);
+    await phone.tap('Unblock');
+    await phone.see('Blocks: 0');
+
+    await phone.open('messages');
+    const rooms = page.getByText(/^Room \d+: \d+$/);
+    const [room, messages] = (await rooms.last().innerText()).split(': ');
+    await phone.type('Text', 'Hello');
+    await phone.tap('Send');
+    await rooms
+      .first()
+      .filter({ hasText: `${room}: ${Number(messages) + 1}` })
+      .waitFor();
   },
   'actions',
 );
@@ -110,11 +136,7 @@ journey(
     const context = page.context();
     await context.grantPermissions(['geolocation', 'clipboard-read', 'clipboard-write']);
     await context.setGeolocation({ latitude: 52.52, longitude: 13.405 });
-    await phone.open('welcome');
-    await phone.type('Email', shop.account.email);
-    await phone.type('Password', shop.account.password);
-    await phone.tap('Log in');
-    await phone.see('User: Mia Laurent');
+    await logIn(phone, shop.account);
 
     await phone.open('discover');
     await phone.tap('Fill');

@@ -1,12 +1,17 @@
 import { createApp } from '../../app/definition/app';
+import { feed, options, rooms } from './community';
 import { device } from './device';
+import { cart, confirmation } from './orders';
 import { outside, weather } from './outside';
 import { records } from './records';
 import { session } from './session';
-import { values } from './values';
+import { catalog, values } from './values';
+
+const kinds = [session, records, values, catalog, device, outside];
+const stories = [cart, confirmation, feed, options, rooms];
 
 const definition = createApp(
-  Object.fromEntries([session, records, values, device, outside].map((page) => [page.id, page])),
+  Object.fromEntries([...kinds, ...stories].map((page) => [page.id, page])),
 );
 
 /** A page for each kind of value and action, on the tables and the records of the demo shop. */

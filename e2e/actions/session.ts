@@ -28,7 +28,7 @@ const logIn: Step = {
 
 export const session = screen('welcome', {
   body: stack(40, 12, [
-    label('user', inset(24), ['User: ', me(users.fullName)]),
+    label('user', inset(24), ['Email: ', me(users.email)]),
     input('email', inset(48), { placeholder: 'Email' }),
     input('password', inset(48), { placeholder: 'Password' }),
     button('signUp', inset(48), 'Sign up', signUp),

@@ -32,3 +32,11 @@ export const values = screen('search', {
     button('back', inset(48), 'Back', back()),
   ]),
 });
+
+export const catalog = screen('category', {
+  body: [
+    list('products', inset(48), all(product, { paged: true }), [
+      label('id', at(0, 12, 358, 48), ['Product ', row(product.id)]),
+    ]),
+  ],
+});
