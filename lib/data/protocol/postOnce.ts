@@ -1,8 +1,11 @@
 import { getFailureAnswer } from './failures';
 import { request, type Answer } from './request';
 
-/** The keys of creations that have not been answered. */
-const keys = new Map<string, string>();
+/** Who sends the same again after so long has seen what became of it, and means a new record. */
+const SECOND_TRY_TIME = 600_000;
+
+/** The creations that have not been answered: their keys, and when they were last tried. */
+const tries = new Map<string, { key: string; time: number }>();
 
 /**
  * Has a record created, under a key. A creation without an answer may have been carried out all the
@@ -15,14 +18,16 @@ export async function postOnce<T>(
   identity: object,
 ): Promise<Answer<T>> {
   const creation = JSON.stringify([url, identity]);
-  const key = keys.get(creation) ?? `${Date.now()}-${Math.random()}`;
-  keys.set(creation, key);
+  const time = Date.now();
+  const last = tries.get(creation);
+  const key = last && time - last.time < SECOND_TRY_TIME ? last.key : `${time}-${Math.random()}`;
+  tries.set(creation, { key, time });
   try {
     const answer = await request<T>(datasourceId, url, 'post', object, { 'Idempotency-Key': key });
-    keys.delete(creation);
+    tries.delete(creation);
     return answer;
   } catch (failure) {
-    if (getFailureAnswer(failure)) keys.delete(creation);
+    if (getFailureAnswer(failure)) tries.delete(creation);
     throw failure;
   }
 }

@@ -173,6 +173,17 @@ describe('records', () => {
     expect(new Set([lost, coat, second]).size).toBe(3);
   });
 
+  test('the same creation an hour later is a new one', async () => {
+    const service = fakeService({ [`POST ${PRODUCTS}`]: () => new Refusal(504) });
+    const create = () =>
+      makeStore().dispatch(createObject(BASE_URL, { ...product, object: { name: 'Cap' } }));
+    await expect(create()).rejects.toThrow();
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+    await expect(create()).rejects.toThrow();
+    clock.mockRestore();
+    expect(new Set(service.requests.map(({ key }) => key)).size).toBe(2);
+  });
+
   test('a created record is held as the service has stored it', async () => {
     fakeService({ [`POST ${PRODUCTS}`]: ({ body }) => ({ id: 3, ...(body as object) }) });
     const store = makeStore();
