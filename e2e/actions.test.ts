@@ -4,7 +4,7 @@ import { find, journey } from './testing/journey';
 
 journey(
   'actions change records, and what is seen follows',
-  async ({ page, ...phone }, shop) => {
+  async ({ page, ...phone }) => {
     await signUp(phone);
     await phone.tap('Log out');
     await phone.see(/^Email: $/);

@@ -1,7 +1,7 @@
 import { back, create, go, link, set, update, when } from '../../app/builder/actions';
 import { equals, isFalse, isMore, lacks } from '../../app/builder/conditions';
 import { button } from '../../app/builder/library';
-import { all, count, sum } from '../../app/builder/lists';
+import { all, count, listed, sum } from '../../app/builder/lists';
 import { inset, input, label, list, showIf, stack, wide } from '../../app/builder/parts';
 import { screen } from '../../app/builder/screen';
 import {
@@ -17,7 +17,12 @@ import {
 } from '../../app/builder/values';
 import { coupon, order, orderItems } from '../../app/definition/tables/orders';
 import { users } from '../../app/definition/tables/users';
-import { cartCount, cartLines, cartTotal } from '../../app/screens/shared/cart';
+
+const cartLines = listed(me(users.lines), {
+  where: [isFalse(orderItems.ordered), isFalse(row(orderItems.order, order.completed))],
+});
+const cartCount = count(cartLines);
+const cartTotal = sum(cartLines, orderItems.amount);
 
 /** A cart whose lines and their sum go into an order. */
 export const cart = screen('cartTab', {
