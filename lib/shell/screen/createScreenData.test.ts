@@ -94,6 +94,17 @@ test('further pages are asked for until one comes back short', async () => {
   expect(service.requests.at(-1)?.query.get('limit')).toBe('60');
 });
 
+test('a page that is on its way outlasts a new pass', async () => {
+  const { data, service } = start(100);
+  data.setup(true);
+  await pass();
+  void data.loadMore();
+  data.setup(true);
+  await pass();
+  await data.loadMore();
+  expect(service.requests.at(-1)?.query.get('offset')).toBe('40');
+});
+
 test('a page that did not come is asked for again by itself', async () => {
   const { data, service, state } = start(45);
   data.setup(true);

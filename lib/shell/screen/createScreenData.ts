@@ -56,12 +56,13 @@ export function createScreenData(
   const { id: appId, Organization } = runtime.getApp();
   const traceData = { appId, componentId: screen.id, organizationId: Organization?.id ?? '' };
   const endedLists = new Set<string>();
+  /** Where the further pages that are on their way end. */
+  const pageEnds = new Map<string | undefined, number>();
   let timers: ReturnType<typeof setInterval>[] = [];
   let currentPass = 0;
   let started = false;
   let onTop = false;
   let visited = false;
-  let loading = false;
   /** The user has reached the end of a list, and the next page did not come. */
   let isShort = false;
 
@@ -89,7 +90,9 @@ export function createScreenData(
   /** A paged list comes back with as many pages as the user has scrolled through. */
   async function fetchAgain(dependency: Dependency) {
     if (!dependency.paginate) return void (await fetchDependency(dependency, runtime));
-    const pages = Math.max(1, Math.ceil(getHeldCount(dependency) / PAGE_SIZE));
+    // The answer replaces the whole list, and with it a page that is on its way.
+    const coming = pageEnds.get(dependency.bindingId[0]) ?? 0;
+    const pages = Math.ceil(Math.max(1, coming, getHeldCount(dependency)) / PAGE_SIZE);
     return fetchPage(dependency, 0, Math.min(pages * PAGE_SIZE, dependency.limit ?? Infinity));
   }
 
@@ -170,7 +173,7 @@ export function createScreenData(
 
   /** Loads the next page of each list that has one. */
   async function loadMore() {
-    if (loading) return;
+    if (pageEnds.size > 0) return;
     const lists = getScreenDependencies().filter(
       ({ paginate, isExternalCollection, bindingId, limit }) =>
         paginate && !isExternalCollection && !endedLists.has(bindingId[0] ?? '') && limit !== 0,
@@ -180,7 +183,7 @@ export function createScreenData(
       return held > 0 && held < (list.limit ?? Infinity);
     });
     if (!next.length) return;
-    loading = true;
+    next.forEach((list) => pageEnds.set(list.bindingId[0], getHeldCount(list) + PAGE_SIZE));
     onChange({ loading: true });
     try {
       await waitForAll(next.map((list) => fetchPage(list, getHeldCount(list), PAGE_SIZE)));
@@ -190,7 +193,7 @@ export function createScreenData(
       isShort = true;
       onChange({ failed: true });
     }
-    loading = false;
+    pageEnds.clear();
     onChange({ loading: false });
   }
 
