@@ -23,3 +23,29 @@ journey('shopping goes on after the service was away', async ({ page, ...phone }
   await phone.see('Color: Black');
   assert.equal(await page.getByText('Color: Black').filter({ visible: true }).count(), 1);
 });
+
+journey('a log-in and a new name outlast the service', async ({ page, ...phone }, shop) => {
+  await phone.open('welcomeLogIn');
+  await phone.type('Email', shop.account.email);
+  await phone.type('Password', shop.account.password);
+  await shop.stop();
+  await phone.tap('LOGIN');
+  await phone.see(/connection/i);
+  await phone.tap('OK');
+  await shop.start();
+  await phone.tap('LOGIN');
+
+  await phone.tap('Settings');
+  await phone.tap('EDIT PROFILE');
+  await phone.type('Name', 'Mia L.');
+  await shop.stop();
+  await phone.tap('Update profile');
+  await phone.see(/connection/i);
+  assert.equal(await page.getByLabel('Name', { exact: true }).inputValue(), 'Mia L.');
+  await shop.start();
+  await phone.tap('Update profile');
+  await phone.see('Account Settings');
+
+  await phone.open('myAccount');
+  await phone.see('Mia L.');
+});

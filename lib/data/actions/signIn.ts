@@ -6,6 +6,13 @@ import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
 import { executeCreate } from './writeRecords';
 
+/** The alert for a failure that is not the user's: what the service says, or that it is away. */
+const explain = (failure: unknown) =>
+  new ActionFailure(failure, {
+    title: getErrorMessage(failure) || FAILURE_TEXT,
+    ...(!getFailureAnswer(failure) && { message: 'Please check your connection and try again.' }),
+  });
+
 export const signIn: Runner<'authenticate'> = async (options, values, run) => {
   const { datasourceId, authType, errorMessage } = options;
   const name = authType && { [authType]: values[authType]?.value };
@@ -13,7 +20,7 @@ export const signIn: Runner<'authenticate'> = async (options, values, run) => {
   try {
     await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
   } catch (failure) {
-    if (!isRefused(failure)) throw new ActionFailure(failure, { title: FAILURE_TEXT });
+    if (!isRefused(failure)) throw explain(failure);
     const title = errorMessage || getErrorMessage(failure);
     if (title) throw new ActionFailure(failure, { title });
     throw new ActionFailure(failure, {
@@ -30,16 +37,14 @@ export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   try {
     await executeCreate({ datasourceId, tableId: 'users' }, values, run);
   } catch (failure) {
-    const title = isRefused(failure)
-      ? errorMessage || 'User email already exists'
-      : getErrorMessage(failure) || FAILURE_TEXT;
-    throw new ActionFailure(failure, { title });
+    if (!isRefused(failure)) throw explain(failure);
+    throw new ActionFailure(failure, { title: errorMessage || 'User email already exists' });
   }
   try {
     const body = getPlainValues(values.fields);
     await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
   } catch (failure) {
-    throw new ActionFailure(failure, { title: getErrorMessage(failure) || FAILURE_TEXT });
+    throw explain(failure);
   }
   startPushMessages(run.runtime, datasourceId);
 };
