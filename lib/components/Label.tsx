@@ -1,5 +1,5 @@
-import { StyleSheet, Text } from 'react-native';
-import { useValue } from '../context';
+import { StyleSheet, Text, View } from 'react-native';
+import { useActivity, useValue } from '../context';
 import { bindingTypes } from '../platformConstants';
 import type { LabelObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
@@ -26,15 +26,34 @@ export function Label({ object, bindingData }: ObjectProps<LabelObject>) {
   return (
     <ActionWrapper object={object}>
       <Text
-        style={[textStyles, { minHeight: Math.round(textStyles.fontSize * 1.2) }, styles.text]}
+        style={[textStyles, { minHeight: textStyles.lineHeight }, styles.text]}
         numberOfLines={attributes.multiline === false ? 1 : undefined}
         selectable={attributes.selectable}
       >
         {limitText(content, attributes.maxLength)}
       </Text>
+      {content === undefined && <ComingText align={attributes.textAlignment} />}
     </ActionWrapper>
   );
 }
 
-// React Native for browsers lets long words run out of their box.
-const styles = StyleSheet.create({ text: { flexShrink: 1, overflowWrap: 'anywhere' } as object });
+const SIDES = { left: '0%', center: '25%', right: '50%' } as const;
+
+/** A grey line in place of a text whose record is on its way. */
+function ComingText({ align = 'left' }: { align?: keyof typeof SIDES }) {
+  const { topScreen, active } = useActivity();
+  return topScreen && !active && <View style={[styles.coming, { left: SIDES[align] }]} />;
+}
+
+const styles = StyleSheet.create({
+  // React Native for browsers lets long words run out of their box.
+  text: { flexShrink: 1, overflowWrap: 'anywhere' } as object,
+  coming: {
+    backgroundColor: '#f2f2f2',
+    borderRadius: 6,
+    position: 'absolute',
+    top: 3,
+    bottom: 3,
+    width: '50%',
+  },
+});

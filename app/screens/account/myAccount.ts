@@ -69,7 +69,7 @@ const figures = section('figures', inset(68), cardStyle, [
 
 const recentOrders = column('recentOrders', 4, [
   heading('title', 'Recent orders'),
-  simpleList('list', wide(72), {
+  simpleList('list', wide(216), {
     records: listed(me(users.orders), {
       ...placed,
       sort: descending(order.createdAt),
@@ -121,9 +121,9 @@ export const myAccount = screen('myAccount', {
       guestCard('Log in to see your orders, your coupons and what you liked.'),
       ...stack(0, 16, [expectIf(isSignedIn, head), expectIf(isSignedIn, figures)]),
     ]),
-    showIf(isMore(orderCount, 0), recentOrders),
-    showIf(isMore(count(me(users.seenProducts)), 0), recentlySeen),
-    showIf(isSignedIn, menu),
+    expectIf(isMore(orderCount, 0), recentOrders),
+    expectIf(isMore(count(me(users.seenProducts)), 0), recentlySeen),
+    expectIf(isSignedIn, menu),
     help,
   ]),
   footer: [tabBar({ active: 'myPage' })],

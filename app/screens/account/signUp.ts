@@ -24,7 +24,7 @@ export const signUp = screen('signUp', {
       submit: 'SIGN UP',
       then: go('eulaAgreement'),
     }),
-    button('logIn', at(24, 0, 310, 48), 'Already have an account?', go('welcomeLogIn'), {
+    button('logIn', at(8, 0, 342, 48), 'Already have an account?', go('welcomeLogIn'), {
       type: 'text',
     }),
   ]),

@@ -14,10 +14,10 @@ export const welcome = screen('welcome', {
         image('logo', at(79, 32, 200, 48), images.logoDark, { imageResize: 'contain' }),
         ...stack(112, 8, [
           button('signUp', at(24, 0, 310, 48), 'Sign up', go('signUp')),
-          button('logIn', at(24, 0, 310, 48), 'Already have an account?', go('welcomeLogIn'), {
+          button('logIn', at(8, 0, 342, 48), 'Already have an account?', go('welcomeLogIn'), {
             type: 'text',
           }),
-          button('guest', at(24, 0, 310, 48), 'continue as a guest', go('home', 'none'), {
+          button('guest', at(8, 0, 342, 48), 'continue as a guest', go('home', 'none'), {
             type: 'text',
           }),
         ]),

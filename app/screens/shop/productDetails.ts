@@ -117,8 +117,8 @@ export const productDetails: Part[] = [
     expectIf(isMore(reviewCount, 0), rating),
     delivery,
   ]),
-  showIf(differs(count(route(product.sizes)), 0), sizeList),
-  showIf(differs(count(route(product.colors)), 0), colorList),
+  expectIf(differs(count(route(product.sizes)), 0), sizeList),
+  expectIf(differs(count(route(product.colors)), 0), colorList),
   description,
   reviews,
 ];

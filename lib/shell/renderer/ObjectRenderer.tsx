@@ -41,7 +41,8 @@ export const ObjectRenderer = memo(function ObjectRenderer(props: ObjectRenderer
   const { branding } = useRuntime().getApp();
   const { deviceType } = useScreen();
   const object = resolveObject(props.object, deviceType, branding);
-  if (object.attributes.deviceVisibility?.[deviceType] === false) return null;
+  const { hidden, deviceVisibility } = object.attributes;
+  if (hidden || deviceVisibility?.[deviceType] === false) return null;
   // Most objects read nothing themselves: they are drawn without a look at the store.
   const Drawn = object.attributes.visibility || object.dataBinding ? BoundObject : DrawnObject;
   return <Drawn {...props} object={object} bindingData={undefined} />;
@@ -63,10 +64,11 @@ function BoundObject(props: DrawnProps) {
 /** Keeps the room of an object until its records have come, so that what stands below does not move. */
 function ExpectedObject({ object, place }: ObjectRendererProps) {
   const { topScreen, active } = useActivity();
-  const isLoading = topScreen && !active;
-  return (
-    isLoading && <View style={[styles.expected, place, { height: object.attributes.height }]} />
-  );
+  if (!topScreen || active) return null;
+  // A group that spans the screen has its margins inside it.
+  const spans = place?.marginLeft === 0 && place.marginRight === 0 && object.attributes.x === 0;
+  const { height } = object.attributes;
+  return <View style={[styles.expected, place, { height }, spans && styles.margins]} />;
 }
 
 const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
@@ -112,4 +114,7 @@ function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
   );
 }
 
-const styles = StyleSheet.create({ expected: { backgroundColor: '#f2f2f2', borderRadius: 8 } });
+const styles = StyleSheet.create({
+  expected: { backgroundColor: '#f2f2f2', borderRadius: 8 },
+  margins: { marginLeft: 16, marginRight: 16 },
+});

@@ -1,9 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 
+/** Most screens have a bar at the top, whose icons must stay in sight. */
+const BELOW_BAR = 64;
+
 /** Says why a screen stays empty or out of date, until a later try gets through. */
 export function ConnectionNotice({ top }: { top: number }) {
   return (
-    <View style={[styles.notice, { top: Math.max(8, top + 8) }]} accessibilityRole="alert">
+    <View style={[styles.notice, { top: Math.max(0, top) + BELOW_BAR }]} accessibilityRole="alert">
       <Text style={styles.text}>No connection to the shop. Trying again…</Text>
     </View>
   );
