@@ -26,6 +26,7 @@ journey(
     await phone.see('Points: ');
 
     await phone.open('editProfile');
+    await page.locator('input[value="Nora"]').waitFor();
     await phone.type('Name', 'Nora Lind');
     await phone.type('Points', '12');
     await phone.type('New password', 'another secret');

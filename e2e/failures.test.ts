@@ -24,7 +24,7 @@ async function openLine(page: Page) {
   return line;
 }
 
-const getText = (page: Page) => page.getByPlaceholder('Text').inputValue();
+const getText = (page: Page) => page.getByPlaceholder('Text').last().inputValue();
 
 journey(
   'without a network nothing is lost, and nothing is written twice',

@@ -4,7 +4,7 @@ import { isRelation, type FieldHandle, type TableHandle } from '../definition/ta
 import { datasourceId } from '../definition/tables/tableIds';
 import { screens, type ScreenKey } from '../screens/ids';
 import type { Test } from './conditions';
-import type { Content, Read } from './values';
+import { INPUT, type Content, type Read } from './values';
 
 /** One step of what a tap does. Its values get their ids from the screen that it stands on. */
 export interface Step {
@@ -73,6 +73,12 @@ export const create = (table: TableHandle, ...fields: Write[]): Step => ({
 export const remove = (record: Read): Step => ({
   step: actionTypes.DELETE_OBJECT,
   options: { bindingId: record },
+});
+
+/** Puts a text into an input of this screen. */
+export const fillIn = (input: string, text: Content): Step => ({
+  step: actionTypes.SET_INPUT_VALUE,
+  options: { inputId: `${INPUT}${input}`, source: text },
 });
 
 export const share = (value: Content): Step => ({

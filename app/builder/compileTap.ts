@@ -8,6 +8,7 @@ import {
   enter,
   getId,
   isRead,
+  resolveName,
   type Place,
 } from './compileValue';
 import { isComputed, type Content, type Read } from './values';
@@ -49,6 +50,9 @@ function compileOption(value: unknown, place: Place): unknown {
     return (value as Write[]).map((write) => compileWrite(write, enter(place, write.fieldId)));
   }
   if (isRead(value)) return compileActionValue(value, place);
+  if (typeof value === 'string' && place.path.at(-1) === 'inputId') {
+    return resolveName(value, place);
+  }
   if (Array.isArray(value)) return compileContent(value as (string | Read)[], place);
   return typeof value === 'object' && value !== null ? compileOptions(value, place) : value;
 }

@@ -44,7 +44,7 @@ export const isRead = (value: unknown): value is Read =>
   typeof value === 'object' && value !== null && 'source' in value && !('fieldId' in value);
 
 /** Puts ids in the place of the names by which lists and inputs are called. */
-function resolveName(name: string, place: Place): string {
+export function resolveName(name: string, place: Place): string {
   if (name.startsWith(INPUT)) return makeId(place.screen, ...name.slice(INPUT.length).split('/'));
   if (!name.startsWith(LIST_OF)) return name;
   const list = place.lists[name.slice(LIST_OF.length)];
@@ -57,8 +57,11 @@ export function compileSource(source: Source, place: Place): Source {
   const compiled: Record<string, unknown> = { ...rest };
   if (source.source) compiled.source = compileSource(source.source, place);
   if ('value' in source) compiled.value = compileSource(source.value, place);
-  if ('objectId' in source && typeof source.objectId === 'string') {
-    compiled.objectId = resolveName(source.objectId, place);
+  if ('objectId' in source) {
+    const { objectId } = source;
+    compiled.objectId = Array.isArray(objectId)
+      ? objectId.map((name) => resolveName(name, place))
+      : resolveName(objectId, place);
   }
   if ('selector' in source && source.selector) {
     compiled.selector = Object.fromEntries(

@@ -12,6 +12,8 @@ interface ListSettings {
   limit?: number;
   /** Load more while the user scrolls. */
   paged?: boolean;
+  /** Ask for news every few seconds, as a chat does. */
+  live?: boolean;
 }
 
 /** A list as screens write it: its tests become a stored filter with the screen's own ids. */
@@ -32,14 +34,15 @@ const toGroups = (where: Test[] | Test[][] = []): Test[][] =>
   where.length ? (Array.isArray(where[0]) ? (where as Test[][]) : [where as Test[]]) : [];
 
 function withSettings(source: Source, settings: ListSettings): Read {
-  const { where, sort, limit, paged } = settings;
+  const { where, sort, limit, paged, live } = settings;
   const list = {
     ...source,
     ...(sort && { sort }),
     ...(limit && { options: { limit: String(limit) } }),
     ...(where && { where: toGroups(where) }),
   } as ListSource;
-  return { source: list, ...(paged && { options: { paginate: true } }) };
+  const options = { ...(paged && { paginate: true }), ...(live && { listenForChanges: true }) };
+  return { source: list, ...((paged || live) && { options }) };
 }
 
 /** The records of a table: `all(product, { sort: ascending(product.price), paged: true })`. */
@@ -52,6 +55,16 @@ export const all = <A extends TableKey>(table: TableHandle<A>, settings: ListSet
 /** The records that a relation leads to, filtered or sorted: `listed(me(users.lines), { … })`. */
 export const listed = (relation: Read, settings: ListSettings): Read =>
   withSettings(relation.source as RelationSource, settings);
+
+/** A field of the first record of a list. Its id stands for the record in an action. */
+export const first = (list: Read, { fieldId, type }: FieldHandle): Read => ({
+  source: {
+    type: sourceTypes.FIELD,
+    dataType: type as DataType,
+    fieldId,
+    source: list.source as Source,
+  },
+});
 
 const aggregate =
   (type: 'count' | 'sum' | 'avg') =>

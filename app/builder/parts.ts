@@ -126,6 +126,14 @@ export const section = (
   tap?: Tap,
 ): Part => ({ type: objectTypes.SECTION, name, box, attributes: style, children, tap });
 
+/** A section without corners, such as the disc behind a number. */
+export const ellipse = (name: string, box: Box, style: BoxStyle): Part => ({
+  type: objectTypes.ELLIPSE,
+  name,
+  box,
+  attributes: style,
+});
+
 export const group = (
   name: string,
   box: Box,
@@ -258,4 +266,11 @@ export const imageUpload = (name: string, box: Box): Part => ({
   name,
   box,
   attributes: { borderRadius: 8 },
+});
+
+export const checkbox = (name: string, box: Box, accessibilityLabel: string): Part => ({
+  type: objectTypes.CHECKBOX,
+  name,
+  box,
+  attributes: { activeColor: '@primary', inactiveColor: colors.muted, accessibilityLabel },
 });

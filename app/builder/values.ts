@@ -120,15 +120,22 @@ export const picked = <A extends TableKey>(
     selectObjectId: `${INPUT}${select}`,
   }))(handle);
 
-/** What is typed into an input of this screen. */
-export const typed = (input: string): Read => ({
-  source: { type: sourceTypes.INPUT, dataType: dataTypes.TEXT, objectId: `${INPUT}${input}` },
+const readInput = (objectId: string | string[], dataType: DataType = dataTypes.TEXT): Read => ({
+  source: { type: sourceTypes.INPUT, dataType, objectId },
 });
 
+/** What is typed into an input of this screen. Inside groups it has a path: "search/text". */
+export const typed = (input: string): Read => readInput(`${INPUT}${input}`);
+
+/** What is typed into the input of the row around the value; the row is a record of this table. */
+export const typedInRow = ({ tableId }: TableHandle, input: string): Read =>
+  readInput([`${LIST_OF}${tableId}`, `${INPUT}${input}`]);
+
 /** What is typed into an input of another screen, which lies below this one. */
-export const typedOn = (screen: ScreenKey, input: string): Read => ({
-  source: { type: sourceTypes.INPUT, dataType: dataTypes.TEXT, objectId: makeId(screen, input) },
-});
+export const typedOn = (screen: ScreenKey, input: string): Read => readInput(makeId(screen, input));
+
+/** The picture that an image upload of this screen holds. */
+export const uploaded = (input: string): Read => readInput(`${INPUT}${input}`, dataTypes.IMAGE);
 
 /** The time at which the value is read, or midnight some days from then. */
 export const now = (options?: { offset: number; startOfDay: boolean }): Read => ({

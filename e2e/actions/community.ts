@@ -12,15 +12,13 @@ import {
 } from '../../app/builder/actions';
 import { equals, isFalse, isNotEmpty } from '../../app/builder/conditions';
 import { button } from '../../app/builder/library';
-import { all, among, count, descending, listed } from '../../app/builder/lists';
+import { all, among, count, descending, first, listed } from '../../app/builder/lists';
 import { at, inset, input, label, list, stack, wide } from '../../app/builder/parts';
 import { screen } from '../../app/builder/screen';
-import { commas, me, now, route, row, typed, type Read } from '../../app/builder/values';
+import { commas, me, now, route, row, typedInRow } from '../../app/builder/values';
 import { chatroomMessages, chatrooms } from '../../app/definition/tables/messages';
 import { block, post } from '../../app/definition/tables/social';
 import { users } from '../../app/definition/tables/users';
-import { dataTypes, sourceTypes } from '../../lib/platformConstants';
-import type { Source } from '../../lib/types';
 
 const newestWanted = all(post, {
   where: [
@@ -51,15 +49,6 @@ export const feed = screen('sns', {
 
 const blocks = listed(me(users.blocksMade), { where: [equals(block.blockedUser, route(users))] });
 
-const firstBlock: Read = {
-  source: {
-    type: sourceTypes.FIELD,
-    dataType: dataTypes.NUMBER,
-    fieldId: 'id',
-    source: blocks.source as Source,
-  },
-};
-
 export const options = screen('postOptions', {
   body: stack(40, 12, [
     label('about', inset(24), ['About: ', route(users.username), ', post ', route(post.id), '.']),
@@ -72,7 +61,7 @@ export const options = screen('postOptions', {
       update(me(users), link(users.blocked, route(users))),
     ]),
     button('unblock', inset(48), 'Unblock', [
-      remove(firstBlock),
+      remove(first(blocks, block.id)),
       update(me(users), unlink(users.blocked, route(users))),
     ]),
     button('person', inset(48), 'Person only', go('postOptions', 'none', pass(post, ''))),
@@ -80,7 +69,7 @@ export const options = screen('postOptions', {
   ]),
 });
 
-const text = typed('text');
+const text = typedInRow(chatrooms, 'rooms/text');
 
 const send = [
   create(
@@ -95,7 +84,6 @@ const send = [
 /** The room with the newest message stands first. */
 export const rooms = screen('messages', {
   body: stack(40, 12, [
-    input('text', inset(48), { placeholder: 'Text' }),
     list(
       'rooms',
       wide(80),
@@ -107,7 +95,8 @@ export const rooms = screen('messages', {
           ': ',
           commas(count(row(chatrooms.messages))),
         ]),
-        button('send', at(16, 28, 358, 44), 'Send', send),
+        input('text', at(16, 28, 250, 44), { placeholder: 'Text' }),
+        button('send', at(274, 28, 100, 44), 'Send', send),
       ],
     ),
   ]),

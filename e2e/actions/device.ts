@@ -1,15 +1,11 @@
-import { share, type Step } from '../../app/builder/actions';
+import { fillIn, share, type Step } from '../../app/builder/actions';
 import { button } from '../../app/builder/library';
-import { makeId } from '../../app/builder/makeId';
 import { inset, input, label, stack } from '../../app/builder/parts';
 import { screen } from '../../app/builder/screen';
 import { me, typed, type Read } from '../../app/builder/values';
 import { users } from '../../app/definition/tables/users';
 import { screens } from '../../app/screens/ids';
 import { actionTypes, dataTypes, sourceTypes } from '../../lib/platformConstants';
-
-/** The id under which an input's text is kept. */
-export const getInputId = (screenKey: string, name: string) => makeId(screenKey, name);
 
 const place: Read = {
   source: {
@@ -20,10 +16,7 @@ const place: Read = {
 };
 
 const steps: Record<string, Step> = {
-  Fill: {
-    step: actionTypes.SET_INPUT_VALUE,
-    options: { inputId: getInputId('discover', 'text'), source: 'Filled in' },
-  },
+  Fill: fillIn('text', 'Filled in'),
   Share: share(typed('text')),
   Locate: { step: actionTypes.LOCATION_PERMISSION, options: {} },
   Open: { step: actionTypes.EXTERNAL_LINK, options: { url: 'about:blank#opened' } },

@@ -1,11 +1,10 @@
-import type { Step } from '../../app/builder/actions';
+import { fillIn, type Step } from '../../app/builder/actions';
 import { button } from '../../app/builder/library';
 import { inset, input, stack } from '../../app/builder/parts';
 import { screen } from '../../app/builder/screen';
 import { typed } from '../../app/builder/values';
 import { actionTypes, dataTypes, sourceTypes } from '../../lib/platformConstants';
 import type { ApiDatasource } from '../../lib/types';
-import { getInputId } from './device';
 
 const call = { endpoint: { collectionId: 'stations', endpointId: 'report' } };
 const auth = { endpoint: call.endpoint, tokenSource: { fieldId: 'token' } };
@@ -34,20 +33,14 @@ const steps: Record<string, Step[]> = {
   'API sign-up': [toWeather(actionTypes.SIGNUP_API)],
   Custom: [
     { step: actionTypes.CUSTOM, options: { customActionId: 'shout', source: typed('text') } },
-    {
-      step: actionTypes.SET_INPUT_VALUE,
-      options: {
-        inputId: getInputId('search3', 'text'),
-        source: {
-          source: {
-            type: sourceTypes.CUSTOM_ACTION,
-            dataType: dataTypes.TEXT,
-            customActionId: 'shout',
-            key: 'loud',
-          },
-        },
+    fillIn('text', {
+      source: {
+        type: sourceTypes.CUSTOM_ACTION,
+        dataType: dataTypes.TEXT,
+        customActionId: 'shout',
+        key: 'loud',
       },
-    },
+    }),
   ],
 };
 

@@ -3,6 +3,7 @@ import { field, form, hidden } from '../../app/builder/forms';
 import { all, ascending, descending } from '../../app/builder/lists';
 import {
   at,
+  checkbox,
   group,
   image,
   imageUpload,
@@ -54,11 +55,7 @@ const inputs = page('productSearch', 'Inputs', [
     input('message', at(52, 0, 306, 44), { placeholder: 'Message...' }),
   ]),
   group('agree', inset(44), [
-    as(objectTypes.CHECKBOX, 'box', at(0, 10, 24, 24), {
-      activeColor: '#040404',
-      inactiveColor: '#757575',
-      accessibilityLabel: 'Agree',
-    }),
+    checkbox('box', at(0, 10, 24, 24), 'Agree'),
     label('text', at(36, 12, 320, 20), [
       'Typed: ',
       typed('name'),

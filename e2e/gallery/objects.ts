@@ -3,6 +3,7 @@ import { equals } from '../../app/builder/conditions';
 import { all, ascending } from '../../app/builder/lists';
 import {
   at,
+  ellipse,
   group,
   image,
   inset,
@@ -46,7 +47,7 @@ const boxes = page('popUp2', 'Boxes', [
   group('shapes', inset(64), [
     section('framed', at(0, 0, 131, 64), framed),
     section('raised', at(147, 0, 131, 64), { ...tinted, shadow: { enabled: true } }),
-    { ...section('ellipse', at(294, 0, 64, 64), tinted), type: objectTypes.ELLIPSE },
+    ellipse('ellipse', at(294, 0, 64, 64), tinted),
   ]),
   line('line', inset(1)),
   caption('Layout sections: on a picture, without a look'),
