@@ -17,9 +17,6 @@ export interface EditableValue<T> {
 /** A picture's address, or the handle of one that ships with the app. */
 export type ImageValue = string | number | { uri?: string | number; blurHash?: string };
 
-/** A text that is bound to a number arrives as a number. */
-export type TextValue = string | number;
-
 /** Screens store some switches as texts: every text but the empty one counts as on. */
 export type Switch = boolean | string | null;
 

@@ -75,7 +75,7 @@ export const controlManifests: Record<string, ComponentManifest> = {
   },
   IconToggle: {
     displayName: 'Icon Toggle',
-    props: props({ ...toggle, accessibilityLabel: 'text' }),
+    props: props(toggle),
   },
   TabNavigator: {
     displayName: 'Tab Navigator',

@@ -61,8 +61,8 @@ const cardIcon = (name: string) =>
 const overlayIcons = Object.fromEntries(
   ['tl', 'tl2', 'tr', 'bl', 'bl2', 'br'].flatMap((place): [string, Kind][] => [
     [place, 'boolean'],
-    [`${place}Icon`, 'icon'],
-    [`${place}IconColor`, 'color'],
+    [`${place.slice(0, 2)}Icon${place.slice(2)}`, 'icon'],
+    [`${place.slice(0, 2)}IconColor${place.slice(2)}`, 'color'],
   ]),
 );
 

@@ -38,4 +38,5 @@ export const toggle: Props = {
   activeActions: 'action',
   inactiveActions: 'action',
   clickActions: 'action',
+  accessibilityLabel: 'text',
 };

@@ -1,7 +1,8 @@
-import { lazy, Suspense } from 'react';
+import { Suspense, useMemo } from 'react';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import type { LibraryProps, Switch } from '../props';
 import { useSize } from '../shared/useSize';
+import { RenderHtml } from './RenderHtml';
 
 interface HtmlProps extends Partial<Pick<LibraryProps, '_width'>> {
   htmlContent?: string;
@@ -13,9 +14,6 @@ interface HtmlProps extends Partial<Pick<LibraryProps, '_width'>> {
   scrollingView?: Switch;
 }
 
-// A quarter of the app's code, and hardly ever needed: browsers load it when it is.
-const RenderHtml = lazy(() => import('react-native-render-html'));
-
 /** Tags that are never drawn: other pages inside the page. */
 const ignoredTags = ['iframe'];
 
@@ -26,21 +24,34 @@ const splitTags = (tags: string): string[] =>
     .map((tag) => tag.trim())
     .filter(Boolean);
 
+/** An address that no app on the phone opens leads nowhere. */
+const openLink = (_: unknown, href: string) => void Linking.openURL(href).catch(() => undefined);
+
+const behaviour = {
+  renderersProps: { a: { onPress: openLink } },
+  // On phones the renderer's own defaults get lost, and all tags would look the same.
+  enableUserAgentStyles: true,
+  enableCSSInlineProcessing: true,
+};
+
 /** A piece of HTML, drawn as native texts and pictures. */
 export function QuenbriskHTMLRenderer(props: HtmlProps) {
   const { htmlContent = '', fontSize, fontColor, ignoreTags = '', scrollingView } = props;
   // Pictures are no wider than this.
   const { width, measured } = useSize({ width: props._width ?? 390, height: 0 });
+  // Each new one of these has the whole text read again.
+  const settings = useMemo(
+    () => ({
+      source: { html: htmlContent },
+      baseStyle: { color: fontColor, fontSize },
+      ignoredDomTags: [...ignoredTags, ...splitTags(ignoreTags)],
+    }),
+    [htmlContent, fontColor, fontSize, ignoreTags],
+  );
   const content = (
     <View {...measured}>
       <Suspense>
-        <RenderHtml
-          source={{ html: htmlContent }}
-          contentWidth={width}
-          baseStyle={{ color: fontColor, fontSize }}
-          ignoredDomTags={[...ignoredTags, ...splitTags(ignoreTags)]}
-          renderersProps={{ a: { onPress: (_, href) => void Linking.openURL(href) } }}
-        />
+        <RenderHtml {...behaviour} {...settings} contentWidth={width} />
       </Suspense>
     </View>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { Switch } from '../props';
 import { MaterialIcon } from '../shared/MaterialIcon';
-import { Touchable } from '../shared/Touchable';
+import { TOUCH_SIZE, Touchable } from '../shared/Touchable';
 
 /** How a slider's arrows look. */
 export interface ArrowLook {
@@ -18,43 +18,38 @@ export interface ArrowLook {
 interface ArrowProps extends ArrowLook {
   name: string;
   label: string;
-  /** Absent at the end of the pictures. */
-  onPress?: () => void;
+  onPress: () => void;
+  disabled: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-const TOUCH_SIZE = 44;
-
-export function Arrow({ name, label, onPress, style, ...look }: ArrowProps) {
-  const { iconSize = 24, borderSize = 3, enableBackground } = look;
+export function Arrow({ name, label, onPress, disabled, style, ...look }: ArrowProps) {
+  const { iconSize = 24, iconColor = '#7f7d7c', borderSize = 3, borderColor = '#fff' } = look;
+  const { enableBackground, backgroundColor = '#000', backgroundRounding = 10 } = look;
   const border = enableBackground && look.enableBorder ? borderSize : 0;
   const size = iconSize + border;
   const area = Math.max(size, TOUCH_SIZE);
   return (
     <Touchable
-      action={onPress && (async () => onPress())}
+      action={async () => onPress()}
+      disabled={disabled}
       label={label}
       ripple={{ borderless: true, radius: area / 2 }}
-      style={[styles.touch, { width: area, height: area }, !onPress && styles.disabled, style]}
+      style={[styles.centered, { width: area, height: area }, style]}
     >
       <View
         style={[
-          styles.icon,
-          { width: size, height: size, borderWidth: border, borderColor: look.borderColor },
-          enableBackground && {
-            backgroundColor: look.backgroundColor,
-            borderRadius: look.backgroundRounding,
-          },
+          styles.centered,
+          { width: size, height: size, borderWidth: border, borderColor },
+          enableBackground && { backgroundColor, borderRadius: backgroundRounding },
         ]}
       >
-        <MaterialIcon name={name} size={iconSize} color={look.iconColor} />
+        <MaterialIcon name={name} size={iconSize} color={iconColor} />
       </View>
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
-  touch: { alignItems: 'center', justifyContent: 'center' },
-  icon: { alignItems: 'center', justifyContent: 'center' },
-  disabled: { opacity: 0.5 },
+  centered: { alignItems: 'center', justifyContent: 'center' },
 });

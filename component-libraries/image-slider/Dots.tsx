@@ -10,13 +10,21 @@ interface DotsProps {
 }
 
 /** One dot for each picture; a tap leads to the picture. */
-export function Dots({ count, activeIndex, activeColor, inactiveColor, onChange }: DotsProps) {
+export function Dots(props: DotsProps) {
+  const {
+    count,
+    activeIndex,
+    activeColor = '#212121',
+    inactiveColor = '#bdbdbd',
+    onChange,
+  } = props;
   return Array.from({ length: count }, (_, index) => (
     <Touchable
       key={index}
       label={`Picture ${index + 1} of ${count}`}
       selected={index === activeIndex}
       action={async () => onChange(index)}
+      ripple={null}
       style={styles.touch}
     >
       <View

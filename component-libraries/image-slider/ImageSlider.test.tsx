@@ -25,14 +25,16 @@ afterEach(() => jest.useRealTimers());
 
 test('arrows lead through the pictures and end at the last one', async () => {
   render(<ImageSlider images={images} dots={counter} arrows={{ enabled: true }} />);
-  expect(screen.queryByRole('button', { name: 'Previous picture' })).toBeNull();
+  expect(screen.getByRole('button', { name: 'Previous picture' })).toBeDisabled();
   const goOn = async () => fireEvent.press(screen.getByRole('button', { name: 'Next picture' }));
   await act(goOn);
   await act(goOn);
   expect(screen.getByText('3/3')).toBeOnTheScreen();
-  expect(screen.queryByRole('button', { name: 'Next picture' })).toBeNull();
+  expect(screen.getByRole('button', { name: 'Next picture' })).toBeDisabled();
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Open picture 2' })));
   expect(images[1]?.action).toHaveBeenCalledTimes(1);
+  screen.rerender(<ImageSlider images={images.slice(1)} dots={counter} />);
+  expect(screen.getByText('2/2')).toBeOnTheScreen();
 });
 
 test('pictures move on by themselves, a full period after the last touch, and start over', () => {

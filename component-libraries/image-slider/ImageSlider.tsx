@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
 import type { Action, ImageValue, LibraryProps, ListItem, Switch } from '../props';
 import { Picture } from '../shared/Picture';
-import { Touchable } from '../shared/Touchable';
+import { TOUCH_SIZE, Touchable } from '../shared/Touchable';
 import { useSize } from '../shared/useSize';
 import { Arrow, type ArrowLook } from './Arrow';
 import { Dots } from './Dots';
@@ -43,14 +43,13 @@ interface ImageSliderProps extends Partial<
 }
 
 const defaultDots = { enabled: true, showDots: true, position: 'outside', rounding: 12 };
-const defaultArrows: Arrows = { iconColor: '#7f7d7c' };
 
 /** The height of the strip in which dots or counter stand. */
 const INDICATOR = 40;
 
 /** Pictures that fill the box, one at a time. */
 export function ImageSlider(props: ImageSliderProps) {
-  const { images = [], dots = defaultDots, arrows = defaultArrows, autoplay } = props;
+  const { images = [], dots = defaultDots, arrows = {}, autoplay } = props;
   const { _fonts, _height = 0, _width = 390, topScreen = true } = props;
   const { width, height, measured } = useSize({ width: _width, height: _height });
   const count = images.length;
@@ -63,7 +62,7 @@ export function ImageSlider(props: ImageSliderProps) {
 
   const pageHeight = height - (dots.enabled && dots.position !== 'inside' ? INDICATOR : 0);
   const { leftIcon = 'chevron-left', rightIcon = 'chevron-right', ...arrow } = arrows;
-  const arrowPlace = { top: (pageHeight - 44) / 2 };
+  const arrowPlace = { top: (pageHeight - TOUCH_SIZE) / 2 };
   return (
     <View style={[styles.box, !props.images && styles.loading]} {...measured}>
       {count > 0 && (
@@ -72,6 +71,7 @@ export function ImageSlider(props: ImageSliderProps) {
           horizontal
           pagingEnabled
           showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
           scrollEventThrottle={16}
           style={{ height: pageHeight, flexGrow: 0 }}
         >
@@ -95,14 +95,16 @@ export function ImageSlider(props: ImageSliderProps) {
             {...arrow}
             name={leftIcon}
             label="Previous picture"
-            onPress={activeIndex > 0 ? () => moveTo(activeIndex - 1) : undefined}
+            onPress={() => moveTo(activeIndex - 1)}
+            disabled={activeIndex === 0}
             style={[styles.arrow, arrowPlace, { left: 0 }]}
           />
           <Arrow
             {...arrow}
             name={rightIcon}
             label="Next picture"
-            onPress={activeIndex < count - 1 ? () => moveTo(activeIndex + 1) : undefined}
+            onPress={() => moveTo(activeIndex + 1)}
+            disabled={activeIndex === count - 1}
             style={[styles.arrow, arrowPlace, { right: 0 }]}
           />
         </>

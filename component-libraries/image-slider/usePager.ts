@@ -13,7 +13,9 @@ interface PagerOptions {
 /** Moves a sideways scroll view by whole pages, and knows which one is shown. */
 export function usePager({ count, pageWidth, autoplay, onChange }: PagerOptions) {
   const scrollView = useRef<ScrollView>(null);
-  const [activeIndex, setActiveIndex] = useState(0);
+  const [shown, setShown] = useState(0);
+  // The page that was shown may be gone.
+  const activeIndex = limitPage(shown, count);
   // While it moves to a page, the pages on the way there do not count.
   const target = useRef<number>(undefined);
   // Every touch gives the shown page its full time again.
@@ -21,7 +23,7 @@ export function usePager({ count, pageWidth, autoplay, onChange }: PagerOptions)
 
   const show = (page: number) => {
     if (page === activeIndex) return;
-    setActiveIndex(page);
+    setShown(page);
     onChange?.(page);
   };
   const moveTo = (page: number) => {

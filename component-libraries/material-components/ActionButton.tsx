@@ -1,8 +1,9 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import type { Action } from '../props';
+import { hexToRGBA } from '../shared/colors';
 import { getIconLabel } from '../shared/getIconLabel';
 import { MaterialIcon } from '../shared/MaterialIcon';
-import { Touchable } from '../shared/Touchable';
+import { TOUCH_SIZE, Touchable } from '../shared/Touchable';
 
 interface ActionButtonProps {
   icon?: string;
@@ -17,11 +18,12 @@ interface ActionButtonProps {
 /** A round button that floats above a screen. */
 export function ActionButton(props: ActionButtonProps) {
   const { icon, color = '#fff', backgroundColor = '#212121', _width = 56, _height = 56 } = props;
-  const size = Math.max(44, Math.min(_width, _height));
+  const size = Math.max(TOUCH_SIZE, Math.min(_width, _height));
   return (
     <Touchable
       action={props.action}
       label={props.accessibilityLabel || getIconLabel(icon)}
+      ripple={{ color: hexToRGBA(color, 0.2) }}
       style={[styles.button, { width: size, height: size, backgroundColor }]}
     >
       {(waiting) =>

@@ -28,6 +28,7 @@ export function AppBarIcon({ look, ...slot }: AppBarIconProps & { look: BarLook 
           name={slot.icon}
           color={look.color}
           action={slot.action}
+          label={slot.accessibilityLabel}
           onPicture={look.onPicture}
           showsLoading={look.showsLoading}
         />

@@ -1,13 +1,13 @@
 import { Text } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
-import type { ImageValue, TextValue } from '../props';
+import type { ImageValue } from '../props';
 import { getTextStyle } from '../shared/getTextStyle';
 import { Picture } from '../shared/Picture';
 
 /** The middle of an app bar, as its screen sets it. */
 export interface AppBarTitleProps {
   titleType?: string;
-  text?: TextValue;
+  text?: string;
   align?: string;
   logoImage?: ImageValue;
   /** Per cent of the room for the title. */
@@ -39,7 +39,7 @@ export function AppBarTitle({ color, font, ...title }: AppBarTitleProps & BarTex
   const own = { fontSize: 20, fontWeight: '500', fontFamily: font, color };
   return (
     <Text role="heading" numberOfLines={1} style={getTextStyle(own, title.styles?.text)}>
-      {String(title.text ?? '').replace(/\s+/g, ' ')}
+      {title.text?.replace(/\s+/g, ' ')}
     </Text>
   );
 }

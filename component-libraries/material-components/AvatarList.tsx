@@ -74,6 +74,7 @@ const Avatar = memo(function Avatar({ item, look = {}, spacing, font }: AvatarPr
     <Touchable
       action={item.avatarClickActions}
       label={title || 'Picture'}
+      ripple={null}
       style={[styles.avatar, { width: size + spacing, marginHorizontal: -spacing / 2 }]}
     >
       <Picture

@@ -1,15 +1,15 @@
 import { ActivityIndicator, StyleSheet, Text, type ViewStyle } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
-import type { Action, Switch, TextValue } from '../props';
+import type { Action, Switch } from '../props';
 import { hexToRGBA } from '../shared/colors';
 import { getTextStyle } from '../shared/getTextStyle';
 import { MaterialIcon } from '../shared/MaterialIcon';
-import { Touchable } from '../shared/Touchable';
+import { TOUCH_SIZE, Touchable } from '../shared/Touchable';
 
 type ButtonType = 'contained' | 'outlined' | 'text';
 
 interface ButtonProps {
-  text?: TextValue;
+  text?: string;
   upperCase?: Switch;
   type?: ButtonType;
   icon?: string | null;
@@ -33,16 +33,16 @@ const looks: Record<ButtonType, (primary: string, contrast: string) => Look> = {
 
 /** A button with a caption; it fills its box. */
 export function Button(props: ButtonProps) {
-  const { type = 'contained', icon, borderRadius = 4, action, _height = 44 } = props;
+  const { text = '', type = 'contained', icon, borderRadius = 4, action, _height = 44 } = props;
   const { primaryColor = '#212121', contrastColor = '#ffffff' } = props;
   const { color, ...look } = looks[type](primaryColor, contrastColor);
-  const text = String(props.text ?? '');
   const style = getTextStyle({ fontSize: 14, fontWeight: '500' }, props.styles?.text);
   return (
     <Touchable
       action={action}
       label={props.accessibilityLabel || text}
       ripple={{ color: hexToRGBA(color, 0.2) }}
+      reach={Math.max(0, (TOUCH_SIZE - _height) / 2)}
       style={[
         styles.button,
         { minHeight: _height, borderRadius },

@@ -6,7 +6,7 @@ import { isLight } from '../shared/colors';
 import { getTextStyle } from '../shared/getTextStyle';
 import { MaterialIcon } from '../shared/MaterialIcon';
 import { Picture } from '../shared/Picture';
-import { Touchable } from '../shared/Touchable';
+import { TOUCH_SIZE, Touchable } from '../shared/Touchable';
 import type { EmptyListProps } from './EmptyListWrapper';
 import { getFrameStyle } from './getFrameStyle';
 import { ImageScrollView, type StripSizes } from './ImageScrollView';
@@ -39,7 +39,8 @@ interface ChipListProps extends StripSizes {
 }
 
 const DEFAULT_SIZE = 32;
-const TOUCH_SIZE = 44;
+/** Smaller pictures show nothing. */
+const SMALLEST_PICTURE = 20;
 
 /** How far a chip can be touched above and below its own height. */
 const getBleed = (chipSize: number) => Math.max(4, (TOUCH_SIZE - chipSize) / 2);
@@ -79,6 +80,7 @@ const Chip = memo(function Chip({ item, look = {}, rightIcon, font }: ChipProps)
   const { chipSize: size = DEFAULT_SIZE, borderWidth, backgroundColor = '#f2f2f2' } = look;
   const { text = {}, image } = item;
   const bleed = getBleed(size);
+  const side = Math.max(SMALLEST_PICTURE, size - 8);
   const own = {
     fontSize: 13,
     fontWeight: '500',
@@ -89,6 +91,7 @@ const Chip = memo(function Chip({ item, look = {}, rightIcon, font }: ChipProps)
     <Touchable
       action={item.clickActions}
       label={text.title || 'Tag'}
+      ripple={null}
       style={{ paddingVertical: bleed, marginVertical: -bleed }}
     >
       <View
@@ -101,20 +104,19 @@ const Chip = memo(function Chip({ item, look = {}, rightIcon, font }: ChipProps)
         {image?.enabled && (
           <Picture
             image={image.image}
-            icon="person"
-            width={size}
-            height={size}
-            style={{
-              width: size - 8,
-              height: size - 8,
-              marginLeft: -8,
-              borderRadius: image.imageRounding,
-            }}
+            icon="image"
+            width={side}
+            height={side}
+            style={{ width: side, height: side, marginLeft: -8, borderRadius: image.imageRounding }}
           />
         )}
-        <Text numberOfLines={2} style={getTextStyle(own, text.styles?.title)}>
-          {text.title}
-        </Text>
+        <View style={styles.lines}>
+          {text.title?.split('\n').map((line, index) => (
+            <Text key={index} numberOfLines={1} style={getTextStyle(own, text.styles?.title)}>
+              {line}
+            </Text>
+          ))}
+        </View>
         {rightIcon?.enabled && (
           <MaterialIcon name={rightIcon.icon} size={18} color={rightIcon.iconColor} />
         )}
@@ -130,5 +132,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 6,
     paddingHorizontal: 12,
+    paddingVertical: 3,
   },
+  lines: { maxWidth: 220 },
 });

@@ -27,14 +27,13 @@ export function HorizontalImageList(props: HorizontalImageListProps) {
         item={item}
         width={imageSize}
         height={height}
-        spacing={imageSpacing}
         rounding={imageRounding}
         shadow={shadow}
         bar={bottomBarStyle}
         font={font}
       />
     ),
-    [imageSize, height, imageSpacing, imageRounding, shadow, bottomBarStyle, font],
+    [imageSize, height, imageRounding, shadow, bottomBarStyle, font],
   );
   return (
     <ImageScrollView

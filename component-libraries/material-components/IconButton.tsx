@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { isLight } from '../shared/colors';
 import { getIconLabel } from '../shared/getIconLabel';
 import { MaterialIcon } from '../shared/MaterialIcon';
-import { Touchable, type TouchableProps } from '../shared/Touchable';
+import { TOUCH_SIZE, Touchable, type TouchableProps } from '../shared/Touchable';
 
 interface IconButtonProps extends Pick<TouchableProps, 'action' | 'role' | 'checked'> {
   name?: string | null;
@@ -10,14 +10,14 @@ interface IconButtonProps extends Pick<TouchableProps, 'action' | 'role' | 'chec
   color?: string;
   /** What the icon is called where its name does not say enough. */
   label?: string;
+  /** What it acts on, such as a product's name: in a list, that tells it from its like. */
+  subject?: string;
   /** A spinner takes the icon's place while its action lasts. */
   showsLoading?: boolean;
   /** Sets the icon on a light round ground, so that it can be seen on any picture. */
   onPicture?: boolean;
 }
 
-/** The smallest side of a touch area, in points. */
-const TOUCH_SIZE = 44;
 /** The width of the ground, in sizes of the icon. */
 const GROUND = 1.4;
 
@@ -32,16 +32,20 @@ function getRoundBox(iconSize: number, size: number) {
  * touched some way around it.
  */
 export function IconButton(props: IconButtonProps) {
-  const { name, size = 24, action, label, onPicture, showsLoading, ...touchable } = props;
+  const { name, size = 24, action, label, subject, onPicture, showsLoading, ...touchable } = props;
   const color = onPicture && props.color && isLight(props.color) ? '#424242' : props.color;
   const area = Math.max(size, TOUCH_SIZE);
   return (
-    <View style={[styles.icon, { width: size, height: size }]}>
+    <View
+      style={[styles.icon, { width: size, height: size }]}
+      // Without an action it leaves all taps to what lies below it.
+      pointerEvents={action ? 'box-none' : 'none'}
+    >
       {onPicture && <View style={[styles.ground, getRoundBox(size, GROUND * size)]} />}
       <Touchable
         {...touchable}
         action={action}
-        label={label || getIconLabel(name)}
+        label={[label || getIconLabel(name), subject].filter(Boolean).join(' ')}
         ripple={{ borderless: true, radius: area / 2, foreground: false }}
         style={[styles.touchable, getRoundBox(size, area)]}
       >

@@ -39,6 +39,14 @@ test('taps during a write are ignored, and the actions of the new state follow i
   expect(activeActions).not.toHaveBeenCalled();
 });
 
+test('a saved tap stays when an action after it fails', async () => {
+  const { input, finish } = createInput(false);
+  render(<IconToggle {...icons} input={input} activeActions={async () => ({ failed: true })} />);
+  tap();
+  await finish(false);
+  expect(screen.getByRole('switch')).toBeChecked();
+});
+
 test('what is stored wins over an earlier tap', async () => {
   const { input, finish } = createInput(false);
   const { rerender } = render(<IconToggle {...icons} input={input} />);

@@ -24,7 +24,6 @@ export interface IconToggleProps {
 export function IconToggle(props: IconToggleProps) {
   const { activeIcon, inactiveIcon, activeColor, inactiveColor, subject, onPicture } = props;
   const { on, flip } = useToggle(props);
-  const label = props.accessibilityLabel || getIconLabel(activeIcon);
   return (
     <IconButton
       name={on ? activeIcon : inactiveIcon}
@@ -33,7 +32,8 @@ export function IconToggle(props: IconToggleProps) {
       action={flip}
       role="switch"
       checked={on}
-      label={subject ? `${label} ${subject}` : label}
+      label={props.accessibilityLabel || getIconLabel(activeIcon)}
+      subject={subject}
       onPicture={onPicture}
     />
   );
@@ -50,13 +50,11 @@ function useToggle({ input, activeActions, inactiveActions, clickActions }: Icon
     const on = !state.on;
     const show = (next: boolean) => setState((last) => ({ ...last, on: next }));
     show(on);
-    const steps = [() => input?.onChange(on), on ? activeActions : inactiveActions, clickActions];
-    for (const step of steps) {
-      const result = await step?.();
-      if (!result?.failed) continue;
-      show(!on);
-      return result;
-    }
+    const actions = on ? activeActions : inactiveActions;
+    // Without a stored value, the actions are what saves the tap.
+    const [save, ...rest] = input ? [() => input.onChange(on), actions] : [actions];
+    if ((await save?.())?.failed) return show(!on);
+    for (const action of [...rest, clickActions]) await action?.();
   };
   const tappable = input || activeActions || inactiveActions || clickActions;
   return { on: state.on, flip: tappable ? flip : undefined };

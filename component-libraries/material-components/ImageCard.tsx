@@ -24,8 +24,6 @@ interface ImageCardProps {
   item: ImageCardItem;
   width: number;
   height: number;
-  /** Free space between two cards, over which long names may reach. */
-  spacing: number;
   rounding: number;
   shadow?: Switch;
   bar?: Frame;
@@ -34,14 +32,15 @@ interface ImageCardProps {
 
 /** A picture, with a name under it where the screen wants one. */
 export const ImageCard = memo(function ImageCard(props: ImageCardProps) {
-  const { item, width, height, spacing, rounding, shadow, bar, font } = props;
+  const { item, width, height, rounding, shadow, bar, font } = props;
   const { image, clickActions, imageOverlay, bottomBarText = {} } = item;
   const { enabled, bbTitle, bbSubtitle, styles: given } = bottomBarText;
   return (
     <Touchable
       action={clickActions}
       label={bbTitle || imageOverlay?.title || 'Picture'}
-      style={[styles.card, { width: width + spacing, marginHorizontal: -spacing / 2 }]}
+      ripple={null}
+      style={{ width }}
     >
       <ImageItem
         image={image}
@@ -80,7 +79,6 @@ const titleStyle = { fontSize: 12, fontWeight: '500', color: '#424242' };
 const subtitleStyle = { fontSize: 12, color: '#6b6b6b' };
 
 const styles = StyleSheet.create({
-  card: { alignItems: 'center', paddingHorizontal: 2 },
   bar: { paddingTop: 6 },
   name: { textAlign: 'center' },
 });

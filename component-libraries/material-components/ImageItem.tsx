@@ -7,13 +7,21 @@ import { Picture } from '../shared/Picture';
 import { breakTitle } from './breakTitle';
 import { Gradient } from './Gradient';
 
-type Place = 'tl' | 'tl2' | 'tr' | 'bl' | 'bl2' | 'br';
+/** The switch of each place for an icon, and the props that hold its name and its colour. */
+const places = {
+  tl: ['tlIcon', 'tlIconColor'],
+  tl2: ['tlIcon2', 'tlIconColor2'],
+  tr: ['trIcon', 'trIconColor'],
+  bl: ['blIcon', 'blIconColor'],
+  bl2: ['blIcon2', 'blIconColor2'],
+  br: ['brIcon', 'brIconColor'],
+} as const;
+
+type Place = keyof typeof places;
 
 /** Texts and corner icons over a picture, as their screen sets them. */
 export interface ImageOverlay
-  extends
-    Partial<Record<Place, Switch>>,
-    Partial<Record<`${Place}Icon` | `${Place}IconColor`, string>> {
+  extends Partial<Record<Place, Switch>>, Partial<Record<(typeof places)[Place][number], string>> {
   enabled?: Switch;
   textSwitch?: Switch;
   /** 1 sets the texts at the top, any other number at the bottom. */
@@ -79,13 +87,10 @@ function Overlay({ titleLimit, rounding, ...overlay }: OverlayProps) {
     </View>
   );
   // An icon that is switched off keeps its room.
-  const icon = (place: Place) => (
-    <MaterialIcon
-      name={overlay[place] ? overlay[`${place}Icon`] : undefined}
-      size={ICON_SIZE}
-      color={overlay[`${place}IconColor`] ?? '#fff'}
-    />
-  );
+  const icon = (place: Place) => {
+    const [name, color = '#fff'] = places[place].map((prop) => overlay[prop]);
+    return <MaterialIcon name={overlay[place] ? name : null} size={ICON_SIZE} color={color} />;
+  };
   const content = (
     <>
       <View style={styles.row}>

@@ -30,7 +30,9 @@ export function ImageScrollView<T extends ListItem>(props: ImageScrollViewProps<
   const { items, renderItem, spacing, height, shape, bleed = 4, listEmptyState } = props;
   const { _width = 0, _screenWidth = Infinity } = props.sizes;
   const { width, measured } = useSize({ width: _width, height });
-  const margin = width >= _screenWidth ? SCREEN_MARGIN : 1;
+  const margin = width >= _screenWidth ? SCREEN_MARGIN : 0;
+  // Names and shadows reach half the way to a neighbour, also at the ends of the row.
+  const reach = margin ? 0 : spacing / 2;
   if (items && !items.length) return <EmptyListWrapper {...listEmptyState} />;
   return (
     <View {...measured}>
@@ -38,15 +40,16 @@ export function ImageScrollView<T extends ListItem>(props: ImageScrollViewProps<
         <FlatList
           horizontal
           showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
           data={items}
           keyExtractor={({ id }) => String(id)}
           renderItem={renderItem}
           contentContainerStyle={{
             gap: spacing,
             paddingVertical: bleed,
-            paddingHorizontal: margin,
+            paddingHorizontal: margin + reach,
           }}
-          style={{ marginVertical: -bleed }}
+          style={{ marginVertical: -bleed, marginHorizontal: -reach }}
         />
       ) : (
         <Placeholders

@@ -79,7 +79,7 @@ export const ImageTile = memo(function ImageTile(props: ImageTileProps) {
             style={[StyleSheet.absoluteFill, { borderRadius: rounding }]}
           />
         )}
-        {title?.enabled && label && (
+        {title?.enabled && Boolean(label) && (
           <TileTitle
             {...title}
             font={font}
@@ -89,11 +89,22 @@ export const ImageTile = memo(function ImageTile(props: ImageTileProps) {
         )}
       </Touchable>
       {button && (
-        <View style={[styles.corner, buttonAtBottom ? styles.bottom : styles.top]}>
+        <View
+          style={[styles.corner, buttonAtBottom ? styles.bottom : styles.top]}
+          pointerEvents="box-none"
+        >
           {button.iconType === 'toggle' ? (
             <IconToggle {...button} subject={label} onPicture />
           ) : (
-            <IconButton name={button.icon} color={button.color} action={button.onPress} onPicture />
+            <IconButton
+              name={button.icon}
+              color={button.color}
+              action={button.onPress}
+              label={button.accessibilityLabel}
+              subject={label}
+              onPicture
+              showsLoading
+            />
           )}
         </View>
       )}

@@ -1,5 +1,5 @@
 import { Fragment, type ReactElement } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ListItem } from '../props';
 
 interface ItemGridProps<T extends ListItem> {
@@ -9,6 +9,8 @@ interface ItemGridProps<T extends ListItem> {
   renderItem: (info: { item: T; index: number }) => ReactElement;
   /** Where all rows are equally high, a long list knows its length at once. */
   rowHeight?: number;
+  /** Else the height of a low row: what fills the screen is drawn at once. */
+  lowRow?: number;
 }
 
 /**
@@ -19,7 +21,8 @@ const LONG_LIST = 20;
 
 /** Items in rows and columns, scrolling with the screen around them. */
 export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
-  const { items, columnCount = 1, renderItem, rowHeight } = props;
+  const { items, columnCount = 1, renderItem, rowHeight, lowRow = rowHeight ?? 200 } = props;
+  const { height } = useWindowDimensions();
   if (items.length < LONG_LIST) {
     return (
       <View style={columnCount > 1 && styles.grid}>
@@ -42,7 +45,7 @@ export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
           ? (_, index) => ({ length: rowHeight, offset: rowHeight * index, index })
           : undefined
       }
-      initialNumToRender={4}
+      initialNumToRender={Math.ceil(height / lowRow)}
       windowSize={5}
       maxToRenderPerBatch={3}
     />

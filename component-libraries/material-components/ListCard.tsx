@@ -72,7 +72,12 @@ export const ListCard = memo(function ListCard({ item, width, look = {}, font }:
   return (
     <View style={[styles.cell, { width }]}>
       <View style={[styles.card, getFrameStyle({ ...look, rounding, backgroundColor })]}>
-        <Touchable action={onPress} label={title?.text || 'Card'} style={styles.content}>
+        <Touchable
+          action={onPress}
+          label={title?.text || 'Card'}
+          ripple={null}
+          style={styles.content}
+        >
           {media?.enabled && (
             <Picture
               image={media.image}
@@ -112,6 +117,8 @@ export const ListCard = memo(function ListCard({ item, width, look = {}, font }:
                 name={icon?.icon}
                 color={icon?.iconColor}
                 action={icon?.onPress}
+                subject={title?.text}
+                showsLoading
               />
             ))}
           </View>

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import type { TextAttributes } from '../../lib/types';
-import type { ListItem, Switch, TextValue } from '../props';
+import type { ListItem, Switch } from '../props';
 import { getTextStyle } from '../shared/getTextStyle';
 import { EmptyListWrapper, type EmptyListProps } from './EmptyListWrapper';
 import { filterItems } from '../shared/filterItems';
@@ -17,7 +17,7 @@ export interface ListSettings {
 interface ListFrameProps<T extends ListItem> extends ListSettings {
   items: T[];
   /** The text of an item that the search looks at. */
-  getText: (item: T) => TextValue | undefined;
+  getText: (item: T) => string | undefined;
   /** How far the items stand from the edges of the list. */
   margin: number;
   /** Draws the items that the search leaves. */

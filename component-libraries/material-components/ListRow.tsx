@@ -31,6 +31,8 @@ interface ListRowProps {
 
 /** Between the texts, what stands beside them, and the edges of the list. */
 export const ROW_PADDING = 16;
+/** The height of a row with one line. */
+export const LOW_ROW = 56;
 
 /** A row with up to two texts, a picture before them and an icon after them. */
 export const ListRow = memo(function ListRow(props: ListRowProps) {
@@ -91,6 +93,6 @@ const secondStyle = { fontSize: 14, color: '#6b6b6b' };
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'stretch' },
-  content: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: LOW_ROW },
   texts: { flex: 1, gap: 2, paddingHorizontal: ROW_PADDING, paddingVertical: 12 },
 });

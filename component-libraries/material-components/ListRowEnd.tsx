@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import type { Action, Switch } from '../props';
-import { getIconLabel } from '../shared/getIconLabel';
 import { IconButton } from './IconButton';
 import { IconToggle, type IconToggleProps } from './IconToggle';
 
@@ -27,7 +26,8 @@ export function ListRowEnd({ subject, ...props }: ListRowEndProps & { subject: s
           // An arrow only says that the row leads on.
           size={icon?.startsWith('arrow') ? 16 : 24}
           action={onPress}
-          label={`${getIconLabel(icon)} ${subject}`}
+          label={props.accessibilityLabel}
+          subject={subject}
           showsLoading
         />
       )}

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { Action, ImageValue, Switch } from '../props';
 import { MaterialIcon } from '../shared/MaterialIcon';
 import { Picture } from '../shared/Picture';
@@ -27,7 +27,7 @@ export function ListRowStart({ subject, ...props }: ListRowStartProps & { subjec
   if (!size) return null;
   const isAvatar = type === 'avatar';
   return (
-    <Touchable action={onPress} label={`${subject}: picture`} style={styles.box}>
+    <Touchable action={onPress} label={`${subject}: picture`} ripple={null} style={styles.box}>
       {type in sizes ? (
         <Picture
           image={image}
@@ -37,9 +37,7 @@ export function ListRowStart({ subject, ...props }: ListRowStartProps & { subjec
           style={{ width: size, height: size, borderRadius: isAvatar ? size / 2 : 4 }}
         />
       ) : (
-        <View>
-          <MaterialIcon name={icon} size={size} color={iconColor} />
-        </View>
+        <MaterialIcon name={icon} size={size} color={iconColor} />
       )}
     </Touchable>
   );

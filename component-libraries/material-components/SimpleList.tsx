@@ -4,7 +4,7 @@ import type { LibraryProps } from '../props';
 import { getFrameStyle, type Frame } from './getFrameStyle';
 import { ItemGrid } from './ItemGrid';
 import { ListFrame, type ListSettings } from './ListFrame';
-import { ListRow, ROW_PADDING, type SimpleListItem } from './ListRow';
+import { ListRow, LOW_ROW, ROW_PADDING, type SimpleListItem } from './ListRow';
 import { Placeholders } from './Placeholders';
 
 interface SimpleListProps extends ListSettings, Partial<Pick<LibraryProps, '_fonts' | '_height'>> {
@@ -44,7 +44,7 @@ export function SimpleList(props: SimpleListProps) {
   return (
     <View style={framed && [styles.framed, getFrameStyle(background)]}>
       <ListFrame {...props} items={items} getText={getTitle} margin={ROW_PADDING}>
-        {(found) => <ItemGrid items={found} renderItem={renderItem} />}
+        {(found) => <ItemGrid items={found} renderItem={renderItem} lowRow={LOW_ROW} />}
       </ListFrame>
     </View>
   );

@@ -37,6 +37,7 @@ export function TileTitle({ font, rounding, besideButton, ...title }: TileTitleP
     textPosition === 'top'
       ? { top: 0, borderTopLeftRadius: rounding, borderTopRightRadius: rounding }
       : { bottom: 0, borderBottomLeftRadius: rounding, borderBottomRightRadius: rounding };
+  const textStyle = getTextStyle({ ...own, fontSize: 13, fontWeight: '600' }, title.styles?.text);
   const subtitle = Boolean(title.subtitle) && (
     <Text numberOfLines={1} style={getTextStyle({ ...own, fontSize: 12 }, title.styles?.subtitle)}>
       {title.subtitle}
@@ -52,14 +53,10 @@ export function TileTitle({ font, rounding, besideButton, ...title }: TileTitleP
       ]}
     >
       {title.subtitlePosition === 'above' && subtitle}
-      {Boolean(title.text) && (
-        <Text
-          numberOfLines={1}
-          style={getTextStyle({ ...own, fontSize: 13, fontWeight: '600' }, title.styles?.text)}
-        >
-          {title.text}
-        </Text>
-      )}
+      {/* An empty text keeps its line, so that the bars of a row are equally high. */}
+      <Text numberOfLines={1} style={[textStyle, { minHeight: textStyle.lineHeight }]}>
+        {title.text}
+      </Text>
       {title.subtitlePosition === 'below' && subtitle}
     </View>
   );

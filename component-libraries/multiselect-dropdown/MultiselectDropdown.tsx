@@ -39,8 +39,13 @@ export function MultiselectDropdown({ itemList = [], stringOverrides = {} }: Mul
   const found = filterItems(itemList, query, ({ itemLabel }) => itemLabel);
   return (
     <View style={styles.box}>
-      <Touchable action={async () => setOpen(!open)} label={summary} style={styles.row}>
-        <Text numberOfLines={1} style={styles.text}>
+      <Touchable
+        action={async () => setOpen(!open)}
+        label={summary}
+        expanded={open}
+        style={styles.row}
+      >
+        <Text numberOfLines={1} style={[styles.text, !names.length && styles.hint]}>
           {summary}
         </Text>
         <MaterialIcon name={open ? 'expand-less' : 'expand-more'} size={24} color="#757575" />
@@ -97,5 +102,6 @@ const styles = StyleSheet.create({
   box: { borderWidth: 1, borderColor: '#bdbdbd', borderRadius: 6, backgroundColor: '#fff' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 48, paddingHorizontal: 12 },
   text: { flex: 1, fontSize: 16, color: '#424242' },
+  hint: { color: '#757575' },
   search: { fontSize: 16, color: '#424242', borderTopWidth: 1, borderColor: '#e0e0e0' },
 });

@@ -24,17 +24,16 @@ const FADE = 200;
 /** Pictures that have been on the screen: they come back without fading in again. */
 const seen = new Set<string | number>();
 
-// Whole steps let one picture serve lists of nearly the same width.
-const toPixels = (points: number) => Math.ceil((points * DENSITY) / STEP) * STEP;
-
-/** A placeholder's icon: large enough for an avatar, small enough for a full screen. */
-const getIconSize = (width: number, height: number) =>
-  Math.min(48, Math.max(24, Math.min(width, height) / 4));
+/** A placeholder's icon for the shorter side of its box, from a chip to a full screen. */
+const getIconSize = (side: number) => Math.min(48, 0.6 * side, Math.max(24, side / 4));
 
 /** The address at which the image delivery network, whose addresses end so, gives another size. */
 function getSizedUrl(address: string, width: number, height: number, crop: boolean) {
   if (!address.endsWith('?orient')) return address;
-  return `${address}&w=${toPixels(width)}&h=${toPixels(height)}${crop ? '&fit=crop' : ''}`;
+  // Whole steps let one picture serve lists of nearly the same width.
+  const w = Math.ceil((width * DENSITY) / STEP) * STEP;
+  const h = Math.max(1, Math.round((w * height) / width));
+  return `${address}&w=${w}&h=${h}${crop ? '&fit=crop' : ''}`;
 }
 
 /** A picture on a ground of its own average colour, so that nothing jumps or flashes. */
@@ -50,7 +49,7 @@ export function Picture({ image, width, height, fit = 'cover', icon, label, styl
       pointerEvents="none"
     >
       {missing ? (
-        <MaterialIcon name={icon} size={getIconSize(width, height)} color="#b0b0b0" />
+        <MaterialIcon name={icon} size={getIconSize(Math.min(width, height))} color="#b0b0b0" />
       ) : (
         <Image
           source={source}
@@ -58,6 +57,8 @@ export function Picture({ image, width, height, fit = 'cover', icon, label, styl
           transition={seen.has(source) ? null : FADE}
           onLoad={() => seen.add(source)}
           onError={() => setBroken(source)}
+          // Lists draw only what is near the screen, and it should be there when it comes in.
+          loading="eager"
           accessibilityLabel={label}
           style={StyleSheet.absoluteFill}
         />

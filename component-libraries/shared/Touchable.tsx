@@ -20,34 +20,45 @@ export interface TouchableProps {
   role?: Role;
   selected?: boolean;
   checked?: boolean;
-  ripple?: PressableAndroidRippleConfig;
+  expanded?: boolean;
+  /** It takes no taps for now, but keeps its place among the controls. */
+  disabled?: boolean;
+  /** Null for content with a shape of its own, which is dimmed instead. */
+  ripple?: PressableAndroidRippleConfig | null;
+  /** How far above and below the box a finger still counts. */
+  reach?: number;
   style?: StyleProp<ViewStyle>;
   /** A function draws an action that lasts in its own way; any other content is dimmed. */
   children?: ReactNode | ((waiting: boolean) => ReactNode);
 }
 
-const hasRipple = Platform.OS === 'android';
+/** The smallest side of a touch area, in points. */
+export const TOUCH_SIZE = 44;
 
 /** A box that runs an action when tapped, and shows that it is pressed or still busy. */
 export function Touchable(props: TouchableProps) {
-  const { action, role = 'button', ripple, style, children } = props;
+  const { action, role = 'button', ripple, reach, disabled, style, children } = props;
   const { run, waiting } = useRun(action);
   const content = typeof children === 'function' ? children(waiting) : children;
   if (!action) return <View style={style}>{content}</View>;
+  const hasRipple = Platform.OS === 'android' && ripple !== null;
   return (
     <Pressable
       role={role}
       aria-label={props.label}
       aria-selected={props.selected}
       aria-checked={props.checked}
+      aria-expanded={props.expanded}
       aria-busy={waiting}
+      disabled={disabled}
+      hitSlop={reach && { top: reach, bottom: reach }}
       unstable_pressDelay={50}
-      android_ripple={{ color: 'rgba(0, 0, 0, 0.12)', foreground: true, ...ripple }}
+      android_ripple={hasRipple ? { ...plainRipple, ...ripple } : null}
       onPress={() => void run()}
       style={({ pressed }) => [
         style,
-        pressed && !hasRipple && styles.pressed,
-        waiting && typeof children !== 'function' && styles.dimmed,
+        hasRipple ? !ripple?.borderless && styles.clipped : pressed && styles.pressed,
+        (disabled || (waiting && typeof children !== 'function')) && styles.dimmed,
       ]}
     >
       {content}
@@ -55,4 +66,11 @@ export function Touchable(props: TouchableProps) {
   );
 }
 
-const styles = StyleSheet.create({ pressed: { opacity: 0.7 }, dimmed: { opacity: 0.5 } });
+const plainRipple = { color: 'rgba(0, 0, 0, 0.12)', foreground: true };
+
+const styles = StyleSheet.create({
+  // Only so does a ripple end at round corners.
+  clipped: { overflow: 'hidden' },
+  pressed: { opacity: 0.7 },
+  dimmed: { opacity: 0.5 },
+});

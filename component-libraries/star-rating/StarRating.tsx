@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { EditableValue, Switch } from '../props';
 import { MaterialIcon } from '../shared/MaterialIcon';
-import { Touchable } from '../shared/Touchable';
+import { TOUCH_SIZE, Touchable } from '../shared/Touchable';
 import { getFill } from './getFill';
 
 interface StarRatingProps {
@@ -18,8 +18,6 @@ interface StarRatingProps {
   activeColor?: string;
   inactiveColor?: string;
 }
-
-const TOUCH_SIZE = 44;
 
 const stars = { full: 'star', half: 'star-half', empty: 'star-border' };
 
@@ -58,6 +56,7 @@ export function StarRating(props: StarRatingProps) {
           label={`${place + 1} of ${numberOfStars} stars`}
           checked={shown === place + 1}
           action={async () => ratingEditable?.onChange(place + 1)}
+          ripple={{ borderless: true, radius: TOUCH_SIZE / 2 }}
           style={styles.touch}
         >
           {() => star}

@@ -27,7 +27,7 @@ export function Viewmore(props: ViewmoreProps) {
         {isLong && !expanded ? `${text.slice(0, numberOfChars)}...` : text}
       </Text>
       {isLong && (
-        <Touchable action={async () => setExpanded(!expanded)}>
+        <Touchable action={async () => setExpanded(!expanded)} expanded={expanded} ripple={null}>
           <Text
             style={[
               getTextStyle(linkStyle, expanded ? styles?.viewLessText : styles?.viewMoreText),

@@ -30,12 +30,14 @@ const formatters: Partial<Record<string, Formatter>> = {
   file: formatFile,
   // Nothing to list is an empty list; one that is still to come has no value.
   list: (value, stored) => (value === null || !stored ? [] : value),
+  text: (value) => (typeof value === 'number' ? String(value) : value),
   video: (value) => (typeof value === 'string' ? { uri: value } : value),
 };
 
 /**
  * A value in the form in which components take props of a type: pictures, files and videos with
- * their address as `uri`. Everything else stays as it is, also a switch that is stored as a text.
+ * their address as `uri`, numbers for texts as texts. Everything else stays as it is, also a switch
+ * that is stored as a text.
  */
 export function formatLibraryValue(
   value: unknown,
