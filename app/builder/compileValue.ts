@@ -16,6 +16,7 @@ import {
   INPUT,
   isComputed,
   LIST_OF,
+  PROP,
   type Computed,
   type Content,
   type Operand,
@@ -45,7 +46,10 @@ export const isRead = (value: unknown): value is Read =>
 
 /** Puts ids in the place of the names by which lists and inputs are called. */
 export function resolveName(name: string, place: Place): string {
-  if (name.startsWith(INPUT)) return makeId(place.screen, ...name.slice(INPUT.length).split('/'));
+  if (name.startsWith(INPUT)) {
+    const [path = '', ...prop] = name.slice(INPUT.length).split(PROP);
+    return [makeId(place.screen, ...path.split('/')), ...prop].join('.');
+  }
   if (!name.startsWith(LIST_OF)) return name;
   const list = place.lists[name.slice(LIST_OF.length)];
   if (!list) throw new Error(`row() at ${place.path.join('/')}: no list of that table around it.`);

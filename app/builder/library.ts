@@ -1,7 +1,7 @@
 import { objectTypes } from '../../lib/platformConstants';
 import type { Tap } from './actions';
 import { at, CANVAS_WIDTH, type Box, type Part } from './parts';
-import type { Content, Read } from './values';
+import { PROP, typed, type Content, type Read } from './values';
 
 const MATERIAL = '@rodiruzer/ivazuzoz-urevarared';
 
@@ -51,6 +51,16 @@ export const button = (
     action,
   });
 
+/** A round button with one icon, which floats above a screen. */
+export const actionButton = (name: string, box: Box, icon: string, action: Tap): Part =>
+  material('ActionButton', name, box, {
+    buttonType: 'standard',
+    backgroundColor: '@primaryDark',
+    color: '@contrast:backgroundColor',
+    icon,
+    action,
+  });
+
 interface IconStyle {
   iconSize?: number;
   iconColor?: string;
@@ -74,25 +84,30 @@ export interface ToggleStyle {
   inactiveColor?: string;
   toggleSize?: number;
   accessibilityLabel?: string;
+  /** Run after a tap has turned it on, or off. */
+  activeActions?: Tap;
+  inactiveActions?: Tap;
 }
+
+/** How a toggle looks unless its screen says otherwise. */
+export const heart: ToggleStyle = {
+  activeIcon: 'favorite',
+  inactiveIcon: 'favorite-border',
+  activeColor: '#9b0505',
+  inactiveColor: '@text',
+};
 
 /** An icon that shows and changes whether `input` is true. */
 export const iconToggle = (name: string, box: Box, input: Read, style: ToggleStyle = {}): Part =>
-  material('IconToggle', name, box, {
-    activeIcon: 'favorite',
-    inactiveIcon: 'favorite-border',
-    activeColor: '#9b0505',
-    inactiveColor: '@text',
-    toggleSize: 24,
-    ...style,
-    input,
-  });
+  material('IconToggle', name, box, { ...heart, toggleSize: 24, ...style, input });
 
 // ── Bars ────────────────────────────────────────────────────────────────────────────────────────
 
 export interface BarIcon {
   icon: string;
   action?: Tap;
+  /** Where the icon's usual name would mislead. */
+  accessibilityLabel?: string;
 }
 
 interface AppBarSettings {
@@ -205,15 +220,32 @@ export const imageZoom = (name: string, box: Box, image: Read): Part =>
     backgroundColor: '#ffffff',
   });
 
-export const starRating = (name: string, box: Box, rating: Read, starSize = 16): Part => ({
+export const qrCode = (name: string, box: Box, text: Content): Part =>
+  libraryPart('quenbrisk-qrcode-generator', 'QuenbriskQrcodeGenerator', name, box, {
+    text,
+    fontcolor: '#000000',
+    bgcolor: '#ffffff',
+  });
+
+// ── Stars ───────────────────────────────────────────────────────────────────────────────────────
+
+const stars = (name: string, box: Box, props: object): Part => ({
   ...libraryPart('star-rating', 'StarRating', name, box, {
-    rating,
     numberOfStars: 5,
-    starSize,
     iconType: 'star',
     activeColor: '#b07d00',
     inactiveColor: '#8f8a84',
-    editable: false,
+    ...props,
   }),
   responsivity: { horizontalScaling: 'FIXED' },
 });
+
+export const starRating = (name: string, box: Box, rating: Read, starSize = 16): Part =>
+  stars(name, box, { rating, starSize, editable: false });
+
+/** Stars that the user sets; they take 220 by 44 points. */
+export const starInput = (name: string, box: Box): Part =>
+  stars(name, box, { starSize: 32, editable: true });
+
+/** The number of stars that the user has set in a `starInput` of this screen. */
+export const rated = (name: string): Read => typed(`${name}${PROP}ratingEditable`);

@@ -1,6 +1,6 @@
 import type { DeviceType, TextAttributes } from '../../lib/types';
 import type { Tap } from './actions';
-import { material, type BarIcon, type ToggleStyle } from './library';
+import { heart, material, type BarIcon, type ToggleStyle } from './library';
 import type { Box, Part } from './parts';
 import type { Content, Read } from './values';
 
@@ -15,6 +15,18 @@ const materialList: typeof material = (componentName, name, box, props) =>
     },
     ...props,
   });
+
+/** A toggle or an icon on each record of a list, with a tap of its own. */
+type RowButton = (ToggleStyle & { input: Read }) | BarIcon;
+
+function getRowButton(button: RowButton | undefined) {
+  if (!button) return { enabled: false };
+  if ('input' in button) {
+    return { enabled: true, iconType: 'toggle', icon: heart.inactiveIcon, ...heart, ...button };
+  }
+  const { action, ...icon } = button;
+  return { enabled: true, iconType: 'icon', ...icon, onPress: action };
+}
 
 interface TileTitle {
   text: Content;
@@ -31,7 +43,7 @@ interface ImageListSettings {
   columnCount?: number;
   shape?: 'portrait' | 'landscape' | 'square';
   rounding?: number;
-  iconButton?: (ToggleStyle & { input: Read }) | BarIcon;
+  iconButton?: RowButton;
   /** Stands in place of an empty list. */
   emptyText?: string;
 }
@@ -47,7 +59,6 @@ export function imageList(name: string, box: Box, settings: ImageListSettings): 
     emptyText,
     ...rest
   } = settings;
-  const isToggle = iconButton && 'input' in iconButton;
   const grid = materialList('ImageList', name, box, {
     ...rest,
     columnCount,
@@ -66,24 +77,7 @@ export function imageList(name: string, box: Box, settings: ImageListSettings): 
           ...title,
         }
       : { enabled: false },
-    iconButton: iconButton
-      ? {
-          enabled: true,
-          position: 'top',
-          color: '@text',
-          ...(isToggle
-            ? {
-                iconType: 'toggle',
-                icon: 'favorite-border',
-                activeIcon: 'favorite',
-                inactiveIcon: 'favorite-border',
-                activeColor: '#9b0505',
-                inactiveColor: '@text',
-              }
-            : { iconType: 'icon' }),
-          ...iconButton,
-        }
-      : { enabled: false },
+    iconButton: { position: 'top', color: '@text', ...getRowButton(iconButton) },
   });
   const onWiderDevice = (extra: number) => ({ columnCount: columnCount + extra });
   const devices: Partial<Record<DeviceType, object>> = {
@@ -114,7 +108,9 @@ export const avatarList = (name: string, box: Box, settings: AvatarListSettings)
 
 interface ChipListSettings {
   records: Read;
+  /** A line break in it begins a second line. */
   title: Content;
+  image?: Read;
   onPress?: Tap;
 }
 
@@ -123,6 +119,7 @@ export const chipList = (name: string, box: Box, settings: ChipListSettings): Pa
     imageList: settings.records,
     clickActions: settings.onPress,
     text: { title: settings.title },
+    image: { enabled: settings.image !== undefined, image: settings.image, imageRounding: 14 },
     chipStyles: {
       backgroundColor: '#f4f2ef',
       border: false,
@@ -166,6 +163,10 @@ interface SimpleListSettings {
   firstLine: Content;
   secondLine?: Content;
   image?: Read;
+  /** A small round picture in place of `image`, which may have a tap of its own. */
+  avatar?: { image: Read; onPress?: Tap };
+  /** At the end of the row, in place of the arrow. */
+  button?: RowButton;
   onPress?: Tap;
   dividerType?: 'inset' | 'full' | 'none';
 }
@@ -181,12 +182,42 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
       text: settings.secondLine,
       subtitleLineNum: 1,
     },
-    leftSection: settings.image
-      ? { enabled: true, type: 'image', image: settings.image }
-      : { enabled: false },
-    rightSection: settings.onPress
-      ? { enabled: true, iconType: 'icon', icon: 'chevron-right', iconColor: '#9e9e9e' }
-      : { enabled: false },
+    leftSection: settings.avatar
+      ? { enabled: true, type: 'avatar', ...settings.avatar }
+      : { enabled: settings.image !== undefined, type: 'image', image: settings.image },
+    rightSection: {
+      iconColor: settings.button ? '@text' : '#9e9e9e',
+      ...getRowButton(settings.button ?? (settings.onPress && { icon: 'chevron-right' })),
+    },
     dividerType: settings.dividerType ?? 'inset',
     dividerColor: '#e8e6e3',
+  });
+
+interface CardListSettings {
+  records: Read;
+  image: Read;
+  title: Content;
+  subtitle?: Content;
+  button?: { text: Content; onPress: Tap };
+  onPress?: Tap;
+}
+
+/** Cards in two columns, each with a square picture, its texts and a button. */
+export const cardList = (name: string, box: Box, settings: CardListSettings): Part =>
+  materialList('CardList', name, box, {
+    items: settings.records,
+    onPress: settings.onPress,
+    cardLayout: 'masonry',
+    columnCount: 2,
+    cardStyles: { background: true, backgroundColor: '#ffffff', shadow: true, rounding: 8 },
+    media: { enabled: true, image: settings.image, position: 'top', shape: 'square' },
+    title: { enabled: true, text: settings.title },
+    subtitle: { enabled: settings.subtitle !== undefined, text: settings.subtitle },
+    button1: {
+      enabled: settings.button !== undefined,
+      background: true,
+      backgroundColor: '@primary',
+      rounding: 6,
+      ...settings.button,
+    },
   });

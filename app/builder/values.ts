@@ -38,6 +38,8 @@ export type Content = Read | Literal | (string | Read)[];
 // Lists and inputs are named here; a screen puts the ids of its own objects in their place.
 export const LIST_OF = 'list of ';
 export const INPUT = 'input ';
+/** Between the name of a library component and the prop that holds its value. */
+export const PROP = ' prop ';
 
 // ── Records and their fields ────────────────────────────────────────────────────────────────────
 

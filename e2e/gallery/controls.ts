@@ -1,9 +1,8 @@
-import { go } from '../../app/builder/actions';
-import { button, icon, iconToggle, libraryPart } from '../../app/builder/library';
+import { actionButton, button, icon, iconToggle } from '../../app/builder/library';
 import { at, group, inset } from '../../app/builder/parts';
 import { me } from '../../app/builder/values';
 import { users } from '../../app/definition/tables/users';
-import { caption, longText, MATERIAL, page, save } from './page';
+import { caption, longText, page, save } from './page';
 
 const buttons = page('home', 'Buttons', [
   caption('Contained, outlined, text'),
@@ -50,13 +49,7 @@ const icons = page('home2', 'Icons', [
     }),
   ]),
   caption('Action button'),
-  libraryPart(MATERIAL, 'ActionButton', 'write', at(16, 0, 56, 56), {
-    icon: 'border-color',
-    color: '#ffffff',
-    backgroundColor: '#040404',
-    buttonType: 'standard',
-    action: go('home'),
-  }),
+  actionButton('write', at(16, 0, 56, 56), 'border-color', save),
 ]);
 
 export const controls = [buttons, icons];

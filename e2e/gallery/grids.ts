@@ -1,6 +1,6 @@
 import { go } from '../../app/builder/actions';
 import { libraryPart } from '../../app/builder/library';
-import { imageList } from '../../app/builder/libraryLists';
+import { cardList, imageList } from '../../app/builder/libraryLists';
 import { all } from '../../app/builder/lists';
 import { inset, wide } from '../../app/builder/parts';
 import { currency, row } from '../../app/builder/values';
@@ -13,7 +13,7 @@ const some = (limit: number) => all(product, { limit });
 const gradient = { textPosition: 'top', backgroundEffect: 'gradient', textColor: '#ffffff' };
 
 const imageLists = page('category', 'Image lists', [
-  caption('Landscape, texts on a gradient, an icon at the bottom'),
+  caption('Landscape, texts on a gradient, an icon with its own action'),
   imageList('landscape', wide(200), {
     items: some(2),
     image: row(product.image),
@@ -36,37 +36,25 @@ const imageLists = page('category', 'Image lists', [
   productGrid('products', { products: all(product, { paged: true }), onPress: go('home') }),
 ]);
 
-const card = {
-  cardStyles: { background: true, backgroundColor: '#ffffff', shadow: true, rounding: 8 },
-  title: { enabled: true, text: row(users.fullName) },
-  subtitle: { enabled: true, text: ['@', row(users.username)] },
-  button1: {
-    enabled: true,
-    text: 'Follow',
-    background: true,
-    backgroundColor: '#040404',
-    rounding: 6,
-    onPress: save,
-  },
-  onPress: go('home'),
-};
-
 const cards = page('category2', 'Cards', [
-  caption('Two columns; long texts, no picture'),
-  libraryPart(MATERIAL, 'CardList', 'people', inset(500), {
-    variableHeight: true,
-    items: all(users, { limit: 2 }),
-    columnCount: 2,
-    ...card,
-    media: { enabled: 'true', image: row(users.profilePicture), shape: 'square' },
-    body: { enabled: true, text: row(users.bio) },
+  caption('Two columns; three with icons, long texts and no picture'),
+  cardList('people', inset(320), {
+    records: all(users, { limit: 2 }),
+    image: row(users.profilePicture),
+    title: row(users.fullName),
+    subtitle: ['@', row(users.username)],
+    button: { text: 'Follow', onPress: save },
+    onPress: go('home'),
   }),
-  libraryPart(MATERIAL, 'CardList', 'odd', inset(500), {
+  libraryPart(MATERIAL, 'CardList', 'odd', inset(280), {
     variableHeight: true,
     items: oddPeople(3),
     columnCount: 3,
-    ...card,
-    media: { enabled: true, image: row(users.profilePicture), shape: 'landscape' },
+    cardStyles: { border: true, borderColor: '#e0e0e0', rounding: 8 },
+    title: { enabled: true, text: row(users.fullName) },
+    body: { enabled: true, text: row(users.bio) },
+    button1: { enabled: true, text: 'Follow', border: true, rounding: 6, onPress: save },
+    media: { enabled: 'true', image: row(users.profilePicture), shape: 'landscape' },
     icon1: { enabled: true, icon: 'favorite-border', iconColor: '#424242', onPress: save },
     icon2: { enabled: true, icon: 'ios-share', iconColor: '#424242', onPress: save },
   }),

@@ -2,7 +2,7 @@ import { go } from '../../app/builder/actions';
 import { includes } from '../../app/builder/conditions';
 import { libraryPart } from '../../app/builder/library';
 import { simpleList } from '../../app/builder/libraryLists';
-import { all, among } from '../../app/builder/lists';
+import { all, among, count } from '../../app/builder/lists';
 import { at, image, inset, label, list, section, wide, type Part } from '../../app/builder/parts';
 import { currency, me, row } from '../../app/builder/values';
 import { categories, product, productColors } from '../../app/definition/tables/products';
@@ -10,13 +10,20 @@ import { users } from '../../app/definition/tables/users';
 import { caption, longText, MATERIAL, oddPeople, oddProducts, page, save } from './page';
 
 const simpleLists = page('search', 'Simple lists', [
-  caption('Pictures and arrows; a search bar and a header'),
+  caption('Pictures and arrows; avatars and numbers; a search bar and a header'),
   simpleList('plain', wide(200), {
     records: all(users, { limit: 3 }),
     firstLine: row(users.fullName),
     secondLine: row(users.bio),
     image: row(users.profilePicture),
     onPress: go('home'),
+  }),
+  simpleList('counts', wide(120), {
+    records: oddPeople(2),
+    firstLine: row(users.username),
+    secondLine: count(row(users.following)),
+    avatar: { image: row(users.profilePicture), onPress: go('home') },
+    button: { icon: 'remove-circle', action: save },
   }),
   libraryPart(MATERIAL, 'SimpleList', 'toggles', inset(200), {
     variableHeight: true,

@@ -1,6 +1,24 @@
-import { markdown, imageZoom, libraryPart, starRating } from '../../app/builder/library';
+import {
+  imageZoom,
+  libraryPart,
+  markdown,
+  qrCode,
+  rated,
+  starInput,
+  starRating,
+} from '../../app/builder/library';
 import { all } from '../../app/builder/lists';
-import { at, group, image, inset, list, wide, type Box, type Part } from '../../app/builder/parts';
+import {
+  at,
+  group,
+  image,
+  inset,
+  label,
+  list,
+  wide,
+  type Box,
+  type Part,
+} from '../../app/builder/parts';
 import { me, row, withPlaceholder } from '../../app/builder/values';
 import { images } from '../../app/definition/images';
 import { product, productTags, review } from '../../app/definition/tables/products';
@@ -88,14 +106,8 @@ const zoom = page('zoomIn', 'Zoomable image', [
     starRating('average', at(0, 0, 200, 24), row(review.rating), 22),
   ]),
   starRating('none', inset(24), me(users.counter1), 14),
-  libraryPart('star-rating', 'StarRating', 'mine', at(16, 0, 260, 44), {
-    editable: true,
-    numberOfStars: 5,
-    starSize: 32,
-    iconType: 'star',
-    activeColor: '#b07d00',
-    inactiveColor: '#757575',
-  }),
+  starInput('mine', at(16, 0, 220, 44)),
+  label('set', inset(20), ['Stars set: ', rated('mine')]),
 ]);
 
 const article = [
@@ -120,7 +132,7 @@ linked</a> words.</p><ul><li>A point</li><li>Another one</li></ul><img width="80
 const texts = page('productDescription', 'Texts', [
   markdown('markdown', inset(400), article),
   caption('HTML'),
-  libraryPart('quenbrisk-html-renderer', 'QuenbriskHTMLRenderer', 'html', inset(180), {
+  libraryPart('quenbrisk-html-renderer', 'QuenbriskHTMLRenderer', 'html', inset(260), {
     htmlContent: html,
     fontSize: 14,
     fontColor: '@text',
@@ -141,22 +153,9 @@ const texts = page('productDescription', 'Texts', [
     stringOverrides: { search: 'Search', selectSomeItems: 'Select some items...' },
   }),
   caption('QR code'),
-  libraryPart(
-    'quenbrisk-qrcode-generator',
-    'QuenbriskQrcodeGenerator',
-    'code',
-    at(95, 0, 200, 200),
-    {
-      text: me(users.email),
-      fontcolor: '#000000',
-      bgcolor: '#ffffff',
-    },
-  ),
+  qrCode('code', at(95, 0, 200, 200), me(users.email)),
   caption('A component that fails'),
-  libraryPart('quenbrisk-qrcode-generator', 'QuenbriskQrcodeGenerator', 'broken', inset(60), {
-    variableHeight: true,
-    text: longText.repeat(50),
-  }),
+  qrCode('broken', inset(60), longText.repeat(50)),
 ]);
 
 export const media = [pictures, zoom, texts];

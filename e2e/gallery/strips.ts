@@ -3,11 +3,11 @@ import { includes } from '../../app/builder/conditions';
 import { imageSlider, libraryPart } from '../../app/builder/library';
 import { avatarList, chipList, horizontalImageList } from '../../app/builder/libraryLists';
 import { all } from '../../app/builder/lists';
-import { wide } from '../../app/builder/parts';
-import { row } from '../../app/builder/values';
+import { inset, wide } from '../../app/builder/parts';
+import { currency, row } from '../../app/builder/values';
 import { product, productTags, subcategories } from '../../app/definition/tables/products';
 import { sliderImages } from '../../app/definition/tables/storefront';
-import { caption, longText, MATERIAL, page, save } from './page';
+import { caption, longText, MATERIAL, oddProducts, page, save } from './page';
 
 const some = all(product, { limit: 8 });
 const longName = [longText, ' ', row(product.name)];
@@ -36,6 +36,13 @@ const strips = page('categoryPage', 'Rows that scroll sideways', [
     },
     imageSpacing: 8,
   }),
+  caption('With a picture, a long name and a second line'),
+  chipList('lines', wide(44), {
+    records: oddProducts(),
+    title: [row(product.name), '\n', currency(row(product.price))],
+    image: row(product.image),
+    onPress: go('home'),
+  }),
   caption('Avatars; without pictures and with long names'),
   avatarList('avatars', wide(104), {
     records: all(subcategories),
@@ -43,7 +50,7 @@ const strips = page('categoryPage', 'Rows that scroll sideways', [
     title: row(subcategories.name),
     onPress: go('home'),
   }),
-  avatarList('oddAvatars', wide(104), {
+  avatarList('oddAvatars', inset(104), {
     records: some,
     image: row(product.percentOff),
     title: longName,
