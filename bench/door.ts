@@ -1,3 +1,4 @@
+import { scrollToEnd } from './scrollToEnd';
 import { getStandstill, timeUntilDrawn } from './stopwatch';
 
 /** What the measurements do in the store of a page. */
@@ -14,11 +15,12 @@ const createBench = (changes: Changes) => ({
     timeUntilDrawn('$', () => document.querySelector<HTMLElement>('[role=button]')?.click()),
   redrawPrice: (price: number) => timeUntilDrawn(`$${price}`, () => changes.changePrice(1, price)),
   getStandstill,
+  scrollToEnd,
 });
 
 declare global {
   interface Window {
-    /** What the measurements call; the answers are milliseconds. */
+    /** What the measurements call; times are milliseconds. */
     bench: ReturnType<typeof createBench>;
   }
 }

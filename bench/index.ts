@@ -7,12 +7,14 @@ import { screen } from '../app/builder/screen';
 import { commas, currency, me, row, typed } from '../app/builder/values';
 import { createApp } from '../app/definition/app';
 import { tables } from '../app/definition/tables';
+import { productGrid } from '../app/screens/shared/products';
 
 const { product, users } = tables;
 
 const start = screen('welcome', {
   body: stack(24, 12, [
     button('products', inset(48), 'Products', go('shopHome', 'none')),
+    button('grid', inset(48), 'Grid', go('category', 'none')),
     button('bindings', inset(48), 'Bindings', go('home', 'none')),
     libraryPart('bench', 'StoreDoor', 'door', inset(0), {}),
   ]),
@@ -42,6 +44,11 @@ const products = screen('shopHome', {
   ]),
 });
 
+/** The same products as the shop shows them. */
+const grid = screen('category', {
+  body: [productGrid('products', { products: all(product, { limit: 500 }), onPress: back() })],
+});
+
 const columns = [row(product.name), currency(row(product.price)), row(product.tagText)];
 
 /** 500 values, and two lists over all products. */
@@ -60,7 +67,7 @@ const bindings = screen('home', {
 });
 
 const { libraryComponentManifests, ...rest } = createApp(
-  Object.fromEntries([start, products, bindings].map((page) => [page.id, page])),
+  Object.fromEntries([start, products, grid, bindings].map((page) => [page.id, page])),
 );
 
 export const app = {

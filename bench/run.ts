@@ -50,6 +50,31 @@ async function compareLists(browser: Browser, address: string) {
   };
 }
 
+async function measureScrolling(browser: Browser, address: string) {
+  const scroll = (button: string, query = '') =>
+    visit(browser, `${address}/${query}`, async (page) => {
+      await page.getByRole('button', { name: button }).click();
+      await page.getByText('$').first().waitFor();
+      await page.waitForTimeout(1000);
+      const { frames, ...rest } = await page.evaluate(() => window.bench.scrollToEnd());
+      const duration = frames.reduce((sum, time) => sum + time, 0);
+      return {
+        'frames a second': round((1000 * frames.length) / duration),
+        'longest frame': round(Math.max(...frames)),
+        'frames with a gap': rest.gaps,
+        'most products drawn': rest.mostDrawn,
+      };
+    });
+  const scrollAll = async () => ({
+    'list, drawn': await scroll('Products'),
+    'list, handwritten': await scroll('Products', '?handwritten'),
+    'grid of pictures, drawn': await scroll('Grid'),
+  });
+  // The first time the service is busy making the pictures.
+  await scrollAll();
+  return scrollAll();
+}
+
 async function countEvaluations(browser: Browser, address: string) {
   const { typedLetter, changedRecord } = await visit(browser, address, measureBindings);
   const describe = ({ evaluations, times }: typeof typedLetter) => ({
@@ -70,6 +95,8 @@ async function run(): Promise<void> {
 
   console.log('A list of 500 products, in milliseconds:');
   console.table(await compareLists(browser, address));
+  console.log('Scrolling through 500 products:');
+  console.table(await measureScrolling(browser, address));
   console.log('500 drawn bindings over 5,000 records:');
   console.table(await countEvaluations(browser, address));
 

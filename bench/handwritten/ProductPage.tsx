@@ -1,25 +1,27 @@
-import { useDeferredValue, useEffect, useMemo, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { Button, FlatList, StyleSheet, TextInput, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { DEBOUNCE_TIME } from '../../lib/platformConstants';
 import { ProductRow } from './ProductRow';
 import { loadProducts, type Dispatch, type State } from './store';
 
 /** The product list as a React Native developer writes it. */
 export function ProductPage({ onBack }: { onBack(): void }) {
   const dispatch = useDispatch<Dispatch>();
-  useEffect(() => void dispatch(loadProducts()), [dispatch]);
-
   const [search, setSearch] = useState('');
-  const sought = useDeferredValue(search);
+  // The shop has more products than the page: the service searches them, once the typing pauses.
+  useEffect(() => {
+    const load = () => void dispatch(loadProducts(search));
+    if (!search) return load();
+    const timer = setTimeout(load, DEBOUNCE_TIME);
+    return () => clearTimeout(timer);
+  }, [dispatch, search]);
+
   const ids = useSelector((state: State) => state.ids);
-  const products = useSelector((state: State) => state.products);
-  const found = useMemo(() => {
-    const text = sought.toLowerCase();
-    return ids.filter((id) => products[id]?.name.toLowerCase().includes(text));
-  }, [ids, products, sought]);
+  const found = useDeferredValue(ids);
   return (
     <FlatList
-      data={found}
+      data={found.length ? found : ids}
       keyExtractor={String}
       renderItem={({ item }) => <ProductRow id={item} />}
       initialNumToRender={8}

@@ -2,14 +2,14 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image } from 'expo-image';
 import { memo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { settings } from '../../app/settings';
 import { like, type State } from './store';
 
 const currency = new Intl.NumberFormat(undefined, { style: 'currency', currency: 'USD' });
 
 export const ProductRow = memo(function ProductRow({ id }: { id: number }) {
-  const product = useSelector((state: State) => state.products[id]);
+  const product = useSelector((state: State) => state.products[id], shallowEqual);
   if (!product) return null;
   const { name, price, image } = product;
   return (
@@ -18,6 +18,7 @@ export const ProductRow = memo(function ProductRow({ id }: { id: number }) {
         source={`${settings.imageUploadsBaseURL}/${image}?orient&w=80&h=96&fit=crop`}
         contentFit="cover"
         transition={250}
+        loading="eager"
         style={styles.image}
       />
       <View style={styles.texts}>

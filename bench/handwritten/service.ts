@@ -1,3 +1,4 @@
+import { encode } from 'js-base64';
 import { tables } from '../../app/definition/tables';
 import { http } from '../../lib/data/protocol/request';
 import { getTableURL } from '../answerInPage';
@@ -20,8 +21,10 @@ const readProduct = (row: Row): Product => ({
   image: (row[product.image.fieldId] as { url: string }).url,
 });
 
-export async function getProducts(): Promise<Product[]> {
-  const { data } = await http.get<Row[]>(`${getTableURL(product)}?limit=500`);
+export async function getProducts(search: string): Promise<Product[]> {
+  const filter = [[{ field: product.name.fieldId, type: 'contains', value: search }]];
+  const params = { limit: 500, column_filter: encode(JSON.stringify(filter)) };
+  const { data } = await http.get<Row[]>(getTableURL(product), { params });
   return data.map(readProduct);
 }
 

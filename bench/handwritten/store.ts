@@ -17,7 +17,10 @@ type Operation =
 function reduce(state: State = { products: {}, ids: [], liked: {} }, operation: Operation): State {
   if (operation.type === 'products/loaded') {
     return {
-      products: Object.fromEntries(operation.products.map((product) => [product.id, product])),
+      products: {
+        ...state.products,
+        ...Object.fromEntries(operation.products.map((product) => [product.id, product])),
+      },
       ids: operation.products.map(({ id }) => id),
       liked: Object.fromEntries(operation.liked.map((id) => [id, true])),
     };
@@ -40,10 +43,12 @@ type Thunk = ThunkAction<Promise<void>, State, undefined, Operation>;
 export const createProductStore = () =>
   createStore(reduce, undefined, applyMiddleware<Dispatch, State>(thunk));
 
-export const loadProducts = (): Thunk => async (dispatch) => {
-  const [products, liked] = await Promise.all([getProducts(), getLiked()]);
-  dispatch({ type: 'products/loaded', products, liked });
-};
+export const loadProducts =
+  (search: string): Thunk =>
+  async (dispatch) => {
+    const [products, liked] = await Promise.all([getProducts(search), getLiked()]);
+    dispatch({ type: 'products/loaded', products, liked });
+  };
 
 /** Shows the new price at once, and then what the service has stored. */
 export const changePrice =

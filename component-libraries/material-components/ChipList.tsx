@@ -92,7 +92,7 @@ const Chip = memo(function Chip({ item, look = {}, rightIcon, font }: ChipProps)
       action={item.clickActions}
       label={text.title || 'Tag'}
       ripple={null}
-      style={{ paddingVertical: bleed, marginVertical: -bleed }}
+      style={{ paddingVertical: bleed, marginVertical: -bleed, borderRadius: look.rounding }}
     >
       <View
         style={[
