@@ -7,6 +7,7 @@ import type { StoredRecord } from '../lib/data/context';
 import type { SentCondition } from '../lib/data/filters/buildColumnFilter';
 import { http } from '../lib/data/protocol/request';
 import type { ImageFile } from '../lib/types';
+import { nextTask } from './stopwatch';
 
 const { product, users } = tables;
 const { fieldId: imageId } = product.image;
@@ -67,11 +68,15 @@ export async function answerInPage(): Promise<void> {
       .map(({ text }) => text)
       .join(',')}]`;
   };
-  http.defaults.adapter = async (config) => ({
-    data: answer(config),
-    status: 200,
-    statusText: 'OK',
-    headers: new AxiosHeaders(),
-    config,
-  });
+  http.defaults.adapter = async (config) => {
+    // No answer comes within the task that has asked for it.
+    await nextTask();
+    return {
+      data: answer(config),
+      status: 200,
+      statusText: 'OK',
+      headers: new AxiosHeaders(),
+      config,
+    };
+  };
 }

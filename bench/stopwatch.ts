@@ -23,16 +23,23 @@ export async function timeUntilDrawn(text: string, act: () => void): Promise<num
   return document.body.offsetHeight && performance.now() - start;
 }
 
+const { port1, port2 } = new MessageChannel();
+const waiting: (() => void)[] = [];
+port1.onmessage = () => waiting.shift()?.();
+
+/** Lets the browser do what else is due, without the delay of a timer. */
+export const nextTask = () =>
+  new Promise<void>((resolve) => {
+    waiting.push(resolve);
+    port2.postMessage(null);
+  });
+
 /** The longest time within the next half second in which the page could not answer a touch. */
 export async function getStandstill(): Promise<number> {
-  const { port1, port2 } = new MessageChannel();
   const end = performance.now() + 500;
   let longest = 0;
   for (let last = performance.now(); last < end;) {
-    await new Promise((resolve) => {
-      port1.onmessage = resolve;
-      port2.postMessage(null);
-    });
+    await nextTask();
     const now = performance.now();
     longest = Math.max(longest, now - last);
     last = now;

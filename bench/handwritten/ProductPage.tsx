@@ -26,7 +26,7 @@ export function ProductPage({ onBack }: { onBack(): void }) {
       renderItem={({ item }) => <ProductRow id={item} />}
       initialNumToRender={8}
       maxToRenderPerBatch={4}
-      windowSize={7}
+      windowSize={5}
       ListHeaderComponent={
         <View style={styles.header}>
           <Button title="Back" onPress={onBack} />

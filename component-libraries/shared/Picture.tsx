@@ -59,6 +59,7 @@ export function Picture({ image, width, height, fit = 'cover', icon, label, styl
           onError={() => setBroken(source)}
           // Lists draw only what is near the screen, and it should be there when it comes in.
           loading="eager"
+          cachePolicy="memory-disk"
           accessibilityLabel={label}
           style={StyleSheet.absoluteFill}
         />
