@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { isLight } from '../shared/colors';
 import { getIconLabel } from '../shared/getIconLabel';
@@ -31,7 +32,7 @@ function getRoundBox(iconSize: number, size: number) {
  * An icon that runs an action, in the middle of what holds it. It takes the icon's room, and can be
  * touched some way around it.
  */
-export function IconButton(props: IconButtonProps) {
+export const IconButton = memo(function IconButton(props: IconButtonProps) {
   const { name, size = 24, action, label, subject, onPicture, showsLoading, ...touchable } = props;
   const color = onPicture && props.color && isLight(props.color) ? '#424242' : props.color;
   const area = Math.max(size, TOUCH_SIZE);
@@ -59,7 +60,7 @@ export function IconButton(props: IconButtonProps) {
       </Touchable>
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   icon: { alignSelf: 'center', marginVertical: 'auto' },

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { Action, EditableValue } from '../props';
 import { getIconLabel } from '../shared/getIconLabel';
 import { IconButton } from './IconButton';
@@ -46,7 +46,7 @@ function useToggle({ input, activeActions, inactiveActions, clickActions }: Icon
   // What is stored wins as soon as it changes.
   if (state.stored !== stored) setState({ stored, on: stored });
 
-  const flip: Action = async () => {
+  const flip: Action = useCallback(async () => {
     const on = !state.on;
     const show = (next: boolean) => setState((last) => ({ ...last, on: next }));
     show(on);
@@ -55,7 +55,7 @@ function useToggle({ input, activeActions, inactiveActions, clickActions }: Icon
     const [save, ...rest] = input ? [() => input.onChange(on), actions] : [actions];
     if ((await save?.())?.failed) return show(!on);
     for (const action of [...rest, clickActions]) await action?.();
-  };
+  }, [state.on, input, activeActions, inactiveActions, clickActions]);
   const tappable = input || activeActions || inactiveActions || clickActions;
   return { on: state.on, flip: tappable ? flip : undefined };
 }

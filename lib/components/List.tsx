@@ -69,7 +69,7 @@ const Rows = memo(function Rows({ records, list, template, renderChildren }: Row
       renderItem={({ item }) => renderRow(item)}
       initialNumToRender={firstRows}
       maxToRenderPerBatch={4}
-      windowSize={7}
+      windowSize={5}
       style={box}
       columnWrapperStyle={columns > 1 && line}
     />

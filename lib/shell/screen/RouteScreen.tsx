@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { RuntimeContext, useRuntime } from '../../context';
 import type { RuntimeGetters } from '../../data/context';
 import type { ScreenDefinition } from '../../types';
@@ -25,7 +25,9 @@ interface LoadedScreenProps extends LayerState {
   route: StackedRoute;
 }
 
-function LoadedScreen({ screen, route, topScreen, awake }: LoadedScreenProps) {
+// The navigator is drawn again when a move ends, which changes nothing on its screens.
+const LoadedScreen = memo(function LoadedScreen(props: LoadedScreenProps) {
+  const { screen, route, topScreen, awake } = props;
   const outer = useRuntime();
   const { params = noParams } = route;
   const [version, setDirty] = useVersion();
@@ -45,4 +47,4 @@ function LoadedScreen({ screen, route, topScreen, awake }: LoadedScreenProps) {
       <Screen screen={screen} visit={route.key} topScreen={topScreen} awake={awake} data={data} />
     </RuntimeContext.Provider>
   );
-}
+});

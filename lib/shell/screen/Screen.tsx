@@ -26,7 +26,8 @@ const statusBars = { dark: 'dark', light: 'light', hidden: 'auto' } as const;
 /** Draws a screen: background, scrolling body, and the fixed objects over it. */
 export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   const { getApp, getLayoutGuides } = useRuntime();
-  const insets = getInsets(getLayoutGuides());
+  const { top, bottom } = getLayoutGuides();
+  const insets = useMemo(() => getInsets({ top, bottom }), [top, bottom]);
   const { width, height } = useFrameSize();
   const scroller = useRef<FlatList>(null);
   const [scrollEnabled, setScrollEnabled] = useState(true);
@@ -47,6 +48,12 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   const active = data.loaded && topScreen;
   const activity = useMemo(() => ({ active, topScreen }), [active, topScreen]);
 
+  // Being covered, and what is typed, change nothing in the body itself.
+  const body = useMemo(
+    () => <Body {...{ scroller, screen, visit, insets, data, scrollEnabled }} />,
+    [data, insets, screen, scrollEnabled, visit],
+  );
+
   const backgroundColor = normalizeColor(
     screen.backgroundColor ?? '@background',
     getApp().branding,
@@ -62,7 +69,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
               hidden={screen.statusBarStyle === 'hidden'}
             />
           )}
-          <Body {...{ scroller, screen, visit, insets, data, scrollEnabled }} />
+          {body}
           <FixedLayer screen={screen} insets={insets} />
           {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
         </View>

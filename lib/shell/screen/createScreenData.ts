@@ -104,8 +104,11 @@ export function createScreenData(
 
   async function fetchAll(dependencies: Dependency[]) {
     await waitForAll(dependencies.filter(({ fetchFirst }) => fetchFirst).map(fetchAgain));
+    const rest = dependencies.filter(({ fetchFirst }) => !fetchFirst);
     await waitForAll([
-      ...dependencies.filter(({ fetchFirst }) => !fetchFirst).map(fetchAgain),
+      // Rows read single records, such as the user's: when those come first, rows are drawn once.
+      ...rest.filter(({ id }) => id !== null).map(fetchAgain),
+      ...rest.filter(({ id }) => id === null).map(fetchAgain),
       // Why there is no location stands in the store.
       usesLocation &&
         store

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useReducer, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import type { RuntimeGetters } from '../../data/context';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
@@ -15,10 +15,24 @@ const initialState: ScreenDataState = {
   gone: false,
 };
 
-/** A pass that changes nothing does not draw the screen again. */
-function update(state: ScreenDataState, change: Partial<ScreenDataState>): ScreenDataState {
-  const next = { ...state, ...change };
-  return shallowEqual(next, state) ? state : next;
+/** Kept outside React, as the records are: a screen then shows in the frame in which they come. */
+function createStatus() {
+  let state = initialState;
+  let tell: (() => void) | undefined;
+  return {
+    get: () => state,
+    subscribe(listener: () => void) {
+      tell = listener;
+      return () => (tell = undefined);
+    },
+    change(change: Partial<ScreenDataState>) {
+      const next = { ...state, ...change };
+      // A pass that changes nothing does not draw the screen again.
+      if (shallowEqual(next, state)) return;
+      state = next;
+      tell?.();
+    },
+  };
 }
 
 /** For so long a screen stays empty, so that it stands still once it is seen. */
@@ -35,8 +49,9 @@ export function useScreenData(
   topScreen: boolean,
   version: number,
 ) {
-  const [state, change] = useReducer(update, initialState);
-  const data = useMemo(() => createScreenData(screen, runtime, change), [runtime, screen]);
+  const [{ get, subscribe, change }] = useState(createStatus);
+  const state = useSyncExternalStore(subscribe, get);
+  const data = useMemo(() => createScreenData(screen, runtime, change), [change, runtime, screen]);
 
   const inputIds = useMemo(() => getInputDependencies(screen), [screen]);
   const inputs = useSelector(
@@ -55,7 +70,10 @@ export function useScreenData(
   const [wasComplete] = useState(data.isComplete);
   const isComplete = wasComplete || state.loaded;
   const isShown = useHasWaited(!isComplete) || isComplete;
-  return { ...state, isShown, loadMore: data.loadMore, refresh: data.refresh };
+  return useMemo(
+    () => ({ ...state, isShown, loadMore: data.loadMore, refresh: data.refresh }),
+    [data, isShown, state],
+  );
 }
 
 /** Turns true when a screen has kept the user waiting for long enough. */
