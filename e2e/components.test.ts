@@ -51,7 +51,7 @@ journey(
     await phone.tap('Send');
     await phone.see(/^Nora Lind, May 4, 2026/);
     await phone.see('What a coat');
-    await page.getByRole('img', { name: 'Sent picture' }).waitFor();
+    await page.getByRole('img', { name: 'Sent picture' }).last().waitFor();
 
     // The form does not offer the comment's post, which stays all the same.
     await phone.open('editReply');
