@@ -1,7 +1,9 @@
 import { memo, useContext, useMemo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { ListItemContext, RuntimeContext, useRuntime } from '../context';
+import { ListItemContext, RuntimeContext, useRuntime, useStoreValue } from '../context';
+import { getTableId } from '../data/bindings/sources';
 import type { StoredRecord } from '../data/context';
+import { getItemById } from '../data/slices/dataSelectors';
 import type { ListObject, ScreenObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
 import { getRowRuntime } from './getRowRuntime';
@@ -23,7 +25,11 @@ export interface ListItemProps {
  * actions. A row is drawn again only when its own record has changed.
  */
 export const ListItem = memo(function ListItem(props: ListItemProps) {
-  const { list, template, record, width, renderChildren, style } = props;
+  const { list, template, record: listed, width, renderChildren, style } = props;
+  // A change of its record shows at once; the list around it follows when there is time.
+  const record = useStoreValue(
+    (state) => getItemById(state, getTableId(listed._meta ?? {}), listed.id) ?? listed,
+  );
   const outer = useRuntime();
   const outerId = useContext(ListItemContext);
   const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
