@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 
-interface Account {
+export interface Account {
   email: string;
   password: string;
 }
@@ -14,7 +14,8 @@ const TIME_UNTIL_STILL = `(async () => {
     const screen = text.closest('[style*=translate]');
     if (!screen || screen.ariaHidden || !text.checkVisibility({ opacityProperty: true })) return '';
     const [own, outer] = [text, screen].map((element) => element.getBoundingClientRect());
-    const [x, y] = [own.x - outer.x, own.y - outer.y].map(Math.round);
+    // Layout works in 64ths of a point; what is finer comes from the move.
+    const [x, y] = [own.x - outer.x, own.y - outer.y].map((at) => Math.round(at * 64) / 64);
     return y < innerHeight && x < innerWidth ? [text.textContent, x, y].join() : '';
   }).join('');
   const tap = await new Promise((resolve) => addEventListener('pointerup', resolve, { once: true }));

@@ -8,8 +8,10 @@ import { findChromium } from '../scripts/findChromium';
 import { startServices } from '../services/testing/startServices';
 import { measureBindings } from './measureBindings';
 import { measureList, type ListTimes } from './measureList';
+import { measureScreens, type Account } from './measureScreens';
 
 const ROUNDS = 11;
+const WALKS = 3;
 
 const sort = (times: number[]) => [...times].sort((a, b) => a - b);
 const getMedian = (times: number[]) => sort(times)[Math.floor(times.length / 2)] ?? NaN;
@@ -87,23 +89,49 @@ async function countEvaluations(browser: Browser, address: string) {
   };
 }
 
-async function run(): Promise<void> {
-  buildWeb('bench');
+async function timeScreens(browser: Browser, address: string, account: Account) {
+  const walks: Record<string, number>[] = [];
+  for (let count = 0; count < WALKS; count += 1) {
+    walks.push(await visit(browser, address, (page) => measureScreens(page, account)));
+  }
+  const getTimes = (screen: string) => walks.map((times) => Math.round(times[screen] ?? NaN));
+  return Object.fromEntries(
+    Object.keys(walks[0] ?? {}).map((screen) => [screen, getTimes(screen)]),
+  );
+}
+
+/** Serves a definition, with a new demo shop, for as long as it is measured. */
+async function serve(
+  definition: string,
+  measure: (address: string, account: Account) => Promise<void>,
+) {
+  buildWeb(definition);
   const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-  const { service, address } = await startServices(dataDir, { definition: 'bench' });
+  const { service, address, account } = await startServices(dataDir, { definition });
+  try {
+    await measure(address, account);
+  } finally {
+    service.kill();
+    await once(service, 'exit');
+    rmSync(dataDir, { recursive: true });
+  }
+}
+
+async function run(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
-
-  console.log('A list of 500 products, in milliseconds:');
-  console.table(await compareLists(browser, address));
-  console.log('Scrolling through 500 products:');
-  console.table(await measureScrolling(browser, address));
-  console.log('500 drawn bindings over 5,000 records:');
-  console.table(await countEvaluations(browser, address));
-
+  await serve('app', async (address, account) => {
+    console.log(`From a tap until the new screen stands still, in milliseconds, ${WALKS} times:`);
+    console.table(await timeScreens(browser, address, account));
+  });
+  await serve('bench', async (address) => {
+    console.log('A list of 500 products, in milliseconds:');
+    console.table(await compareLists(browser, address));
+    console.log('Scrolling through 500 products:');
+    console.table(await measureScrolling(browser, address));
+    console.log('500 drawn bindings over 5,000 records:');
+    console.table(await countEvaluations(browser, address));
+  });
   await browser.close();
-  service.kill();
-  await once(service, 'exit');
-  rmSync(dataDir, { recursive: true });
 }
 
 void run();

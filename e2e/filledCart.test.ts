@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { orderItems } from '../app/definition/tables/orders';
 import { find, journey } from './testing/journey';
 
 journey('a product goes into the cart once', async ({ page, ...phone }) => {
@@ -41,4 +42,38 @@ journey('a product goes into the cart once', async ({ page, ...phone }) => {
   await phone.see('Your cart is empty');
   await page.goBack();
   await phone.see(/^Price$/);
+});
+
+journey('a line without its coupon costs the full price', async ({ page, ...phone }, shop) => {
+  await phone.open('welcomeLogIn');
+  await phone.type('Email', shop.account.email);
+  await phone.type('Password', shop.account.password);
+  await phone.tap('LOGIN');
+  await phone.see('Recent orders');
+  const cart = page.waitForRequest((request) =>
+    new RegExp(`/${orderItems.tableId}\\?.*sort=`).test(request.url()),
+  );
+  await phone.tap('Cart');
+  await phone.see('$97.80');
+
+  // Another of the shopper's devices has used a coupon on the dearer line.
+  const asked = await cart;
+  const { authorization = '' } = await asked.allHeaders();
+  const lines = (await (await asked.response())?.json()) as Record<string, number>[];
+  const line = lines.find((record) => record[orderItems.price.fieldId] === 54.9);
+  await page.request.put(`${asked.url().split('?')[0]}/${line?.id}`, {
+    headers: { authorization },
+    data: {
+      [orderItems.coupon.fieldId]: 1,
+      [orderItems.hasCoupon.fieldId]: true,
+      [orderItems.amount.fieldId]: 49.41,
+    },
+  });
+  await phone.open('cartTab');
+  await phone.see('With coupon: $49.41');
+  await phone.see('$92.31');
+
+  await phone.tap('Remove coupon');
+  await phone.see('$97.80');
+  assert.equal(await find(page, 'With coupon').count(), 0);
 });

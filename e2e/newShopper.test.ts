@@ -6,6 +6,7 @@ journey('a new shopper signs up and likes a product', async ({ page, ...phone },
 
   await phone.tap('SIGN UP');
   await page.locator('input[aria-invalid="true"]').nth(2).waitFor();
+  await phone.see('This field is required.');
 
   await phone.type('Email', account.email);
   await phone.type('Password', 'a new secret');

@@ -9,8 +9,7 @@ import type { Content, Read } from './values';
 
 interface FieldSettings {
   placeholder?: string;
-  /** "silently": an empty field is marked, with no text under it. */
-  required?: boolean | 'silently';
+  required?: boolean;
   multiline?: boolean;
   /** The records that a relation field offers, and the field that names them. */
   options?: Read;
@@ -25,8 +24,7 @@ export const field = (handle: FieldHandle, label: string, settings: FieldSetting
     label,
     ...(options && { placeholder: 'Select...' }),
     ...rest,
-    ...(required && { required: true }),
-    ...(required === true && { requiredText: 'This field is required.' }),
+    ...(required && { required, requiredText: 'This field is required.' }),
     ...(options && { binding: { ...options, options: { labelField: labels?.fieldId } } }),
   };
 };

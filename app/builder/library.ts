@@ -175,7 +175,7 @@ interface SliderSettings {
   images: Read;
   image: Read;
   action?: Tap;
-  /** Seconds between two pictures; none stands still. */
+  /** Seconds between two pictures; dots then tell which is shown. */
   autoplay?: number;
   /** "1/3" and arrows in place of dots. */
   counter?: boolean;
@@ -188,7 +188,7 @@ export const imageSlider = (name: string, box: Box, settings: SliderSettings): P
     action: settings.action,
     autoplay: { enabled: settings.autoplay !== undefined, autoplayTime: settings.autoplay },
     dots: {
-      enabled: true,
+      enabled: settings.autoplay !== undefined || Boolean(settings.counter),
       showDots: !settings.counter,
       position: 'inside',
       activeColor: '@primary',

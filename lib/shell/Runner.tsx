@@ -11,6 +11,9 @@ import { Navigator } from './navigator/Navigator';
 import { NotificationBanner } from './NotificationBanner';
 import { Toast } from './Toast';
 
+/** Tabs and main buttons stand at the foot of a screen: a toast leaves them free. */
+const ABOVE_BARS = 92;
+
 /** Restores the sessions, chooses the first screen, and draws what lies over all screens. */
 export function Runner() {
   const runtime = useRuntime();
@@ -40,7 +43,7 @@ export function Runner() {
           <NotificationBanner layoutGuides={{ top, bottom }} />
         </View>
         <KeyboardAvoidingView behavior="padding" style={styles.bottom}>
-          <View style={[styles.toast, { paddingBottom: bottom + 12 }]}>
+          <View style={[styles.toast, { paddingBottom: bottom + ABOVE_BARS }]}>
             <Toast />
           </View>
         </KeyboardAvoidingView>

@@ -6,8 +6,6 @@ import { screen } from '../../builder/screen';
 import { users } from '../../definition/tables/users';
 import { entryCard } from '../shared/entryCard';
 
-const required = 'silently';
-
 /** Creates an account and signs in; the licence comes next. */
 export const signUp = screen('signUp', {
   statusBar: 'light',
@@ -17,9 +15,9 @@ export const signUp = screen('signUp', {
       does: 'signup',
       table: users,
       fields: [
-        field(users.email, 'Email', { placeholder: 'Enter email...', required }),
-        field(users.password, 'Password', { placeholder: 'Enter password...', required }),
-        field(users.fullName, 'Full Name', { placeholder: 'Enter full name...', required }),
+        field(users.email, 'Email', { placeholder: 'Enter email...', required: true }),
+        field(users.password, 'Password', { placeholder: 'Enter password...', required: true }),
+        field(users.fullName, 'Full Name', { placeholder: 'Enter full name...', required: true }),
       ],
       submit: 'SIGN UP',
       then: go('eulaAgreement'),

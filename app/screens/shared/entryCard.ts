@@ -13,7 +13,7 @@ export function entryCard(title: string, parts: Part[]): Part[] {
   const look = { backgroundColor: '@secondary', borderRadius: 18 };
   return [
     icon('back', at(8, 36, 48, 48), 'arrow-back', back(), { iconColor: '@secondary' }),
-    image('logo', at(115, 40, 160, 40), images.logoLight, { imageResize: 'contain' }),
+    image('logo', at(64, 40, 262, 40), images.logoLight, { imageResize: 'contain' }),
     section('card', at(16, 128, 358, getEnd(content) + 16), look, content),
   ];
 }

@@ -74,11 +74,11 @@ const sizeList = column('sizes', 8, [
 
 const colorList = column('colors', 12, [
   heading('title', 'Colors'),
-  avatarList('list', wide(76), {
+  avatarList('list', wide(88), {
     records: route(product.colors),
     image: row(productColors.icon),
     title: row(productColors.name),
-    size: 40,
+    size: 52,
   }),
 ]);
 
