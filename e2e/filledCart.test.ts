@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { orderItems } from '../app/definition/tables/orders';
+import { logInToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
 journey('a product goes into the cart once', async ({ page, ...phone }) => {
@@ -45,11 +46,7 @@ journey('a product goes into the cart once', async ({ page, ...phone }) => {
 });
 
 journey('a line without its coupon costs the full price', async ({ page, ...phone }, shop) => {
-  await phone.open('welcomeLogIn');
-  await phone.type('Email', shop.account.email);
-  await phone.type('Password', shop.account.password);
-  await phone.tap('LOGIN');
-  await phone.see('Recent orders');
+  await logInToShop(phone, shop.account);
   const cart = page.waitForRequest((request) =>
     new RegExp(`/${orderItems.tableId}\\?.*sort=`).test(request.url()),
   );

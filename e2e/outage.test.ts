@@ -1,12 +1,9 @@
 import assert from 'node:assert/strict';
+import { logInToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
 journey('shopping goes on after the service was away', async ({ page, ...phone }, shop) => {
-  await phone.open('welcomeLogIn');
-  await phone.type('Email', shop.account.email);
-  await phone.type('Password', shop.account.password);
-  await phone.tap('LOGIN');
-  await phone.see('Recent orders');
+  await logInToShop(phone, shop.account);
   await phone.tap('Category');
   await find(page, 'Dresses').click();
   await find(page, 'Little Black Sundress').click();

@@ -1,6 +1,7 @@
 import { objectTypes } from '../../lib/platformConstants';
 import type { Tap } from './actions';
 import { at, CANVAS_WIDTH, type Box, type Part } from './parts';
+import { colors } from './theme';
 import { PROP, typed, type Content, type Read } from './values';
 
 const MATERIAL = '@rodiruzer/ivazuzoz-urevarared';
@@ -93,7 +94,7 @@ export interface ToggleStyle {
 export const heart: ToggleStyle = {
   activeIcon: 'favorite',
   inactiveIcon: 'favorite-border',
-  activeColor: '#9b0505',
+  activeColor: colors.heart,
   inactiveColor: '@text',
 };
 
@@ -192,7 +193,7 @@ export const imageSlider = (name: string, box: Box, settings: SliderSettings): P
       showDots: !settings.counter,
       position: 'inside',
       activeColor: '@primary',
-      inactiveColor: '#c9c5c0',
+      inactiveColor: colors.border,
       backgroundColor: 'rgba(0, 0, 0, 0.6)',
       textColor: '#ffffff',
       rounding: 12,

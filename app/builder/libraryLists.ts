@@ -2,6 +2,7 @@ import type { DeviceType, TextAttributes } from '../../lib/types';
 import type { Tap } from './actions';
 import { heart, material, type BarIcon, type ToggleStyle } from './library';
 import type { Box, Part } from './parts';
+import { colors } from './theme';
 import type { Content, Read } from './values';
 
 /** A list takes the height of its rows. */
@@ -121,7 +122,7 @@ export const chipList = (name: string, box: Box, settings: ChipListSettings): Pa
     text: { title: settings.title },
     image: { enabled: settings.image !== undefined, image: settings.image, imageRounding: 14 },
     chipStyles: {
-      backgroundColor: '#f4f2ef',
+      backgroundColor: colors.surface,
       border: false,
       chipSize: 36,
       rounding: 18,
@@ -186,11 +187,11 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
       ? { enabled: true, type: 'avatar', ...settings.avatar }
       : { enabled: settings.image !== undefined, type: 'image', image: settings.image },
     rightSection: {
-      iconColor: settings.button ? '@text' : '#9e9e9e',
+      iconColor: settings.button ? '@text' : colors.muted,
       ...getRowButton(settings.button ?? (settings.onPress && { icon: 'chevron-right' })),
     },
     dividerType: settings.dividerType ?? 'inset',
-    dividerColor: '#e8e6e3',
+    dividerColor: colors.divider,
   });
 
 interface CardListSettings {

@@ -17,3 +17,12 @@ async function enter(phone: Hand, { email, password }: typeof nora, button: stri
 export const signUp = (phone: Hand) => enter(phone, nora, 'Sign up');
 
 export const logIn = (phone: Hand, account: typeof nora) => enter(phone, account, 'Log in');
+
+/** Logs in to the shop itself, which then shows the account. */
+export async function logInToShop(phone: Hand, { email, password }: typeof nora) {
+  await phone.open('welcomeLogIn');
+  await phone.type('Email', email);
+  await phone.type('Password', password);
+  await phone.tap('LOGIN');
+  await phone.see('Recent orders');
+}
