@@ -48,6 +48,12 @@ export const ActivityContext = createContext<Activity>({ topScreen: true, active
 
 export const useActivity = (): Activity => useContext(ActivityContext);
 
+/** Whether the user is looking at a screen that still waits for its first records. */
+export function useIsLoading(): boolean {
+  const { topScreen, active } = useActivity();
+  return topScreen && !active;
+}
+
 /** The record id of the outermost list row around a component. */
 export const ListItemContext = createContext<RecordId | undefined>(undefined);
 

@@ -3,7 +3,7 @@ import type { DataType, RelationSource, Sort, Source } from '../../lib/types';
 import type { FieldHandle, TableHandle } from '../definition/tables/defineTable';
 import { datasourceId, type TableKey } from '../definition/tables/tableIds';
 import type { Test } from './conditions';
-import type { Read } from './values';
+import { readField, type Read } from './values';
 
 interface ListSettings {
   /** Tests that every record must pass; in several lists, those of one list. */
@@ -57,13 +57,8 @@ export const listed = (relation: Read, settings: ListSettings): Read =>
   withSettings(relation.source as RelationSource, settings);
 
 /** A field of the first record of a list. Its id stands for the record in an action. */
-export const first = (list: Read, { fieldId, type }: FieldHandle): Read => ({
-  source: {
-    type: sourceTypes.FIELD,
-    dataType: type as DataType,
-    fieldId,
-    source: list.source as Source,
-  },
+export const first = (list: Read, field: FieldHandle): Read => ({
+  source: readField(list.source as Source, field),
 });
 
 const aggregate =

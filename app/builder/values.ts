@@ -64,7 +64,7 @@ const relationTypes = {
   manyToManyReverse: [sourceTypes.MANY_TO_MANY, dataTypes.LIST],
 } as const;
 
-function readField(source: Source, field: FieldHandle): Source {
+export function readField(source: Source, field: FieldHandle): Source {
   const { fieldId, type } = field;
   if (!isRelation(field)) {
     return { type: sourceTypes.FIELD, dataType: type as DataType, fieldId, source };

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useActivity, useValue } from '../context';
+import { useIsLoading, useValue } from '../context';
 import { bindingTypes } from '../platformConstants';
 import type { LabelObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
@@ -41,8 +41,7 @@ const SIDES = { left: '0%', center: '25%', right: '50%' } as const;
 
 /** A grey line in place of a text whose record is on its way. */
 function ComingText({ align = 'left' }: { align?: keyof typeof SIDES }) {
-  const { topScreen, active } = useActivity();
-  return topScreen && !active && <View style={[styles.coming, { left: SIDES[align] }]} />;
+  return useIsLoading() && <View style={[styles.coming, { left: SIDES[align] }]} />;
 }
 
 const styles = StyleSheet.create({

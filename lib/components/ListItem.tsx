@@ -1,9 +1,8 @@
 import { memo, useContext, useMemo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ListItemContext, RuntimeContext, useRuntime, useStoreValue } from '../context';
-import { getTableId } from '../data/bindings/sources';
 import type { StoredRecord } from '../data/context';
-import { getItemById } from '../data/slices/dataSelectors';
+import { getNewest } from '../data/slices/dataSelectors';
 import type { ListObject, ScreenObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
 import { getRowRuntime } from './getRowRuntime';
@@ -27,9 +26,7 @@ export interface ListItemProps {
 export const ListItem = memo(function ListItem(props: ListItemProps) {
   const { list, template, record: listed, width, renderChildren, style } = props;
   // A change of its record shows at once; the list around it follows when there is time.
-  const record = useStoreValue(
-    (state) => getItemById(state, getTableId(listed._meta ?? {}), listed.id) ?? listed,
-  );
+  const record = useStoreValue((state) => getNewest(state, listed));
   const outer = useRuntime();
   const outerId = useContext(ListItemContext);
   const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);

@@ -1,8 +1,7 @@
 import { actionTypes, sourceTypes } from '../../platformConstants';
 import type { Action, ActionGroup, ActionType, FieldWrite } from '../../types';
 import { getFieldValue } from '../bindings/getRecord';
-import { getTableId } from '../bindings/sources';
-import type { AppStore, RuntimeGetters, StoredRecord } from '../context';
+import type { AppStore, RuntimeGetters } from '../context';
 import { searchForSource } from '../dependencies/actionSources';
 import { getActionDependencies } from '../dependencies/getActionDependencies';
 import { getInputs } from '../dependencies/getInputs';
@@ -15,7 +14,7 @@ import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
 import { fetchDependency } from '../slices/fetchDependency';
-import { getItemById } from '../slices/dataSelectors';
+import { getNewest } from '../slices/dataSelectors';
 import { getValue, resetValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
@@ -93,10 +92,6 @@ export async function executeAction(
   return { failed: false };
 }
 
-/** A row was drawn with its record as it was then; the actions before may have changed it. */
-const getNewest = (record: StoredRecord | null, store: AppStore): StoredRecord | null =>
-  record && (getItemById(store.getState(), getTableId(record._meta ?? {}), record.id) ?? record);
-
 function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions): ActionRun {
   const store = runtime.getStore();
   // The lists that actions fetch are kept by route parameters: each row gets its own.
@@ -112,7 +107,11 @@ function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions):
       state: store.getState(),
       isAction: true,
       getParams: () => params,
-      getBinding: (listId) => getNewest(runtime.getBinding(listId), store),
+      // A row was drawn with its record as it was then; the actions before may have changed it.
+      getBinding(listId) {
+        const record = runtime.getBinding(listId);
+        return record && getNewest(store.getState(), record);
+      },
       createdObjects: run.createdObjects,
       getCustomActionOutput: (id, key) => getFieldValue(run.outputs[id], key),
       getActionArguments: (index) => run.storedArguments.get(index) ?? getActionArguments?.(index),

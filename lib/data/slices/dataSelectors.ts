@@ -1,4 +1,5 @@
 import type { RecordId } from '../../types';
+import { getTableId } from '../bindings/sources';
 import type { RouteParams, StoredRecord } from '../context';
 import type { RootState } from '../state';
 import type { CollectionEntry, TableRecords } from './dataState';
@@ -47,3 +48,7 @@ export const getNextPageOffset = (
   bindingId: string,
   routeParams: RouteParams,
 ): number => getCollectionEntry(state, bindingId, routeParams)?.ids.length ?? 0;
+
+/** A record as the store holds it now; the one given, where it is not held or is gone. */
+export const getNewest = (state: RootState, record: StoredRecord): StoredRecord =>
+  getItemById(state, getTableId(record._meta ?? {}), record.id) ?? record;

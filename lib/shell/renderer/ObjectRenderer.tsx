@@ -2,7 +2,7 @@ import { memo, useMemo, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { objectComponents } from '../../components';
 import type { FieldProps, ObjectProps } from '../../components/ObjectProps';
-import { useActivity, useEvaluation, useRuntime, useScreen } from '../../context';
+import { useEvaluation, useIsLoading, useRuntime, useScreen } from '../../context';
 import { getObjectBinding } from '../../data/bindings/getObjectBinding';
 import { getVisible } from '../../data/filters/getVisible';
 import { objectTypes } from '../../platformConstants';
@@ -63,8 +63,7 @@ function BoundObject(props: DrawnProps) {
 
 /** Keeps the room of an object until its records have come, so that what stands below does not move. */
 function ExpectedObject({ object, place }: ObjectRendererProps) {
-  const { topScreen, active } = useActivity();
-  if (!topScreen || active) return null;
+  if (!useIsLoading()) return null;
   // A group that spans the screen has its margins inside it.
   const spans = place?.marginLeft === 0 && place.marginRight === 0 && object.attributes.x === 0;
   const { height } = object.attributes;
