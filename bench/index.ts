@@ -3,7 +3,7 @@ import { includes, isMore } from '../app/builder/conditions';
 import { button, iconToggle, libraryPart } from '../app/builder/library';
 import { all, among, count } from '../app/builder/lists';
 import { at, image, inset, input, label, list, stack } from '../app/builder/parts';
-import { screen } from '../app/builder/screen';
+import { compileOnDemand, screen } from '../app/builder/screen';
 import { commas, currency, me, row, typed } from '../app/builder/values';
 import { createApp } from '../app/definition/app';
 import { tables } from '../app/definition/tables';
@@ -67,7 +67,7 @@ const bindings = screen('home', {
 });
 
 const { libraryComponentManifests, ...rest } = createApp(
-  Object.fromEntries([start, products, grid, bindings].map((page) => [page.id, page])),
+  compileOnDemand([start, products, grid, bindings]),
 );
 
 export const app = {

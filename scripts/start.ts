@@ -1,4 +1,4 @@
 import { buildWeb } from './buildWeb';
 
-buildWeb();
+buildWeb(process.env.APP_DEFINITION);
 void import('../services/start');

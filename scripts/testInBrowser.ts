@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { startServices } from '../services/testing/startServices';
@@ -18,13 +18,14 @@ async function makeDemoShop(): Promise<string> {
 
 /** Walks the journeys, or those whose names are given, on a fresh build. */
 async function testInBrowser(names: string[]): Promise<number> {
-  buildWeb();
-  // Journeys may walk through a definition of their own, which stands in a folder beside them.
-  for (const { name } of readdirSync('e2e', { withFileTypes: true }).filter(isDefinition)) {
-    buildWeb(`e2e/${name}`);
-  }
   const isWanted = (file: string) => !names.length || names.some((name) => file.includes(name));
   const journeys = readdirSync('e2e').filter((file) => file.endsWith('.test.ts') && isWanted(file));
+  const texts = journeys.map((file) => readFileSync(join('e2e', file), 'utf8'));
+  buildWeb();
+  // Journeys may name a definition of their own to walk through, which stands in a folder beside them.
+  for (const { name } of readdirSync('e2e', { withFileTypes: true }).filter(isDefinition)) {
+    if (texts.some((text) => text.includes(`'${name}'`))) buildWeb(`e2e/${name}`);
+  }
   const demoShop = await makeDemoShop();
   const { status } = spawnSync(
     process.execPath,

@@ -52,7 +52,7 @@ function wrap(
 }
 
 /** A screen in the form that the runtime draws: plain data, with ids that follow from the names. */
-export function screen(key: ScreenKey, settings: ScreenSettings): ScreenDefinition {
+function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefinition {
   const { body = [], header = [], footer = [], backdrop = [], onVisit } = settings;
   const { id, name } = screens[key];
   const place: Place = { screen: key, path: [], lists: {}, bindings: {} };
@@ -97,4 +97,28 @@ export function screen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
     width: CANVAS_WIDTH,
     height,
   };
+}
+
+/** A screen as its author has written it. */
+export interface Screen {
+  id: string;
+  compile(): ScreenDefinition;
+}
+
+export const screen = (key: ScreenKey, settings: ScreenSettings): Screen => ({
+  id: screens[key].id,
+  compile: () => compileScreen(key, settings),
+});
+
+/** The definitions by id. To its reader it is plain data; each is compiled when it is first read. */
+export function compileOnDemand(written: Screen[]): Record<string, ScreenDefinition> {
+  const definitions = {};
+  for (const { id, compile } of written) {
+    let compiled: ScreenDefinition | undefined;
+    Object.defineProperty(definitions, id, {
+      enumerable: true,
+      get: () => (compiled ??= compile()),
+    });
+  }
+  return definitions;
 }

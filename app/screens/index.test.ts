@@ -6,7 +6,7 @@ import { datasourceId } from '../definition/tables/tableIds';
 import { app } from '../index';
 import { screens } from './ids';
 
-const all = Object.values(app.components);
+const all = Object.values(app.components).filter(Boolean);
 const { tables } = app.datasources[datasourceId] as DatabaseDatasource;
 const fieldIds = new Set(Object.values(tables).flatMap(({ fields }) => Object.keys(fields)));
 const builtInFields = [

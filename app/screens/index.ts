@@ -1,9 +1,36 @@
-import type { ScreenDefinition } from '../../lib/types';
-import { accountScreens } from './account';
-import { cartScreens } from './cart';
-import { shopScreens } from './shop';
+import { compileOnDemand, type Screen } from '../builder/screen';
+import { folders, type Folder } from './ids';
+
+/** A folder's code runs when one of its screens is first opened: the start waits for none. */
+const loaders: Record<Folder, () => { screens: Screen[] }> = {
+  account: () => require('./account'),
+  home: () => require('./home'),
+  product: () => require('./product'),
+  catalogue: () => require('./catalogue'),
+  cart: () => require('./cart'),
+  pickers: () => require('./pickers'),
+  checkout: () => require('./checkout'),
+  orders: () => require('./orders'),
+  coupons: () => require('./coupons'),
+  posts: () => require('./posts'),
+  profiles: () => require('./profiles'),
+  forum: () => require('./forum'),
+  board: () => require('./board'),
+  postReports: () => require('./postReports'),
+  forumReports: () => require('./forumReports'),
+  safety: () => require('./safety'),
+  chat: () => require('./chat'),
+};
+
+const standIns = Object.entries(folders).flatMap(([folder, screens]) =>
+  Object.values(screens).map(({ id }) => ({
+    id,
+    compile: () =>
+      loaders[folder as Folder]()
+        .screens.find((screen) => screen.id === id)
+        ?.compile(),
+  })),
+);
 
 /** All screens that the app has, by id. */
-export const screenDefinitions: Record<string, ScreenDefinition> = Object.fromEntries(
-  [...accountScreens, ...shopScreens, ...cartScreens].map((screen) => [screen.id, screen]),
-);
+export const screenDefinitions = compileOnDemand(standIns as Screen[]);

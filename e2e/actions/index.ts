@@ -1,3 +1,4 @@
+import { compileOnDemand } from '../../app/builder/screen';
 import { createApp } from '../../app/definition/app';
 import { feed, options, rooms } from './community';
 import { device } from './device';
@@ -10,9 +11,7 @@ import { catalog, values } from './values';
 const kinds = [session, records, values, catalog, device, outside];
 const stories = [cart, confirmation, feed, options, rooms];
 
-const definition = createApp(
-  Object.fromEntries([...kinds, ...stories].map((page) => [page.id, page])),
-);
+const definition = createApp(compileOnDemand([...kinds, ...stories]));
 
 /** A page for each kind of value and action, on the tables and the records of the demo shop. */
 export const app = {

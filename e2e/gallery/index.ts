@@ -1,5 +1,6 @@
 import { go } from '../../app/builder/actions';
 import { inset, label } from '../../app/builder/parts';
+import { compileOnDemand } from '../../app/builder/screen';
 import { createApp } from '../../app/definition/app';
 import { bars } from './bars';
 import { controls } from './controls';
@@ -31,4 +32,4 @@ const contents = page(
 const screens = [reusablePart, contents.screen, ...pages.map(({ screen }) => screen)];
 
 /** Every component in its states, drawn with the records of the demo shop. */
-export const app = createApp(Object.fromEntries(screens.map((screen) => [screen.id, screen])));
+export const app = createApp(compileOnDemand(screens));

@@ -1,6 +1,5 @@
 import { editProfile } from './editProfile';
 import { eulaAgreement, eulaAgreement2 } from './eulaAgreement';
-import { myAccount } from './myAccount';
 import { settings } from './settings';
 import { signUp } from './signUp';
 import { termsOfUse } from './termsOfUse';
@@ -8,14 +7,13 @@ import { welcome } from './welcome';
 import { welcomeLogIn } from './welcomeLogIn';
 import { welcomeScreen } from './welcomeScreen';
 
-export const accountScreens = [
+export const screens = [
   welcomeScreen,
   welcome,
   signUp,
   welcomeLogIn,
   eulaAgreement,
   eulaAgreement2,
-  myAccount,
   settings,
   editProfile,
   termsOfUse,

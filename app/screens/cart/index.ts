@@ -1,4 +1,1 @@
-import { cartTab } from './cartTab';
-import { pickOptions } from './pickOptions';
-
-export const cartScreens = [pickOptions, cartTab];
+export const screens = [];

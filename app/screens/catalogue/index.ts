@@ -1,0 +1,4 @@
+import { category } from './category';
+import { categoryPage } from './categoryPage';
+
+export const screens = [category, categoryPage];
