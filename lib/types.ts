@@ -329,7 +329,8 @@ export interface FieldWrite {
 interface ActionOf<T extends ActionType, O> {
   id: string;
   actionType: T;
-  options: O & { conditional?: Condition | null };
+  /** Of several lists of conditions, all in one list must hold. */
+  options: O & { conditional?: Condition | Condition[][] | null };
 }
 
 type Types = typeof actionTypes;
@@ -468,6 +469,8 @@ export interface BoxAttributes {
   borderStyle?: ValueOf<typeof borderStyles>;
   borderWidth?: number;
   borderRadius?: number;
+  /** Only the two upper corners are round. */
+  squareBottom?: boolean;
   shadow?: Shadow;
 }
 
@@ -702,6 +705,10 @@ export interface ScreenDefinition {
   actions: Record<string, Record<string, ActionGroup>>;
   componentActions?: Record<string, ActionGroup>;
   onVisit?: ActionRef | null;
+  /** Route parameters without which the screen has nothing to show. */
+  requiredParams?: string[];
+  /** The body lies in the middle or at the foot of the dimmed screen below; a tap beside it goes back. */
+  overlay?: 'card' | 'sheet';
   backgroundColor?: string;
   backgroundImage?: string;
   backgroundSize?: 'cover' | 'contain';

@@ -1,16 +1,17 @@
 import { actionTypes, NAVIGATION_BACK, transitions } from '../../lib/platformConstants';
 import type { ActionType } from '../../lib/types';
-import { isRelation, type FieldHandle, type TableHandle } from '../definition/tables/defineTable';
+import type { FieldHandle, RelationHandle, TableHandle } from '../definition/tables/defineTable';
 import { datasourceId } from '../definition/tables/tableIds';
 import { screens, type ScreenKey } from '../screens/ids';
-import type { Test } from './conditions';
-import { INPUT, type Content, type Read } from './values';
+import { both, type Rule, type Test } from './conditions';
+import { nameInput, type Content, type Entry, type Read } from './values';
 
 /** One step of what a tap does. Its values get their ids from the screen that it stands on. */
 export interface Step {
   step: ActionType;
   options: Record<string, unknown>;
-  condition?: Test;
+  /** It is taken if all tests of one of these lists hold. */
+  condition?: Test[][];
 }
 
 /** What a tap does: its steps run one after another. */
@@ -42,19 +43,17 @@ export const back = (): Step => ({
 });
 
 /** A field with its new value, or with a record to link to it or to unlink from it. */
-export type Write = { fieldId: string; source: unknown };
+export interface Write {
+  field: FieldHandle;
+  value: Content;
+  operation?: typeof actionTypes.CREATE_ASSOCIATION | typeof actionTypes.DELETE_ASSOCIATION;
+}
 
-export const set = ({ fieldId }: FieldHandle, value: Content): Write => ({
-  fieldId,
-  source: value,
-});
+export const set = (field: FieldHandle, value: Content): Write => ({ field, value });
 
 const operate =
-  (operation: typeof actionTypes.CREATE_ASSOCIATION | typeof actionTypes.DELETE_ASSOCIATION) =>
-  (field: FieldHandle, record: Read): Write => {
-    if (!isRelation(field)) throw new Error(`"${field.name}" is no relation: use set() for it.`);
-    return { fieldId: field.fieldId, source: { link: record.source, operation } };
-  };
+  (operation: Write['operation']) =>
+  (field: RelationHandle, record: Read): Write => ({ field, value: record, operation });
 
 export const link = operate(actionTypes.CREATE_ASSOCIATION);
 export const unlink = operate(actionTypes.DELETE_ASSOCIATION);
@@ -76,9 +75,9 @@ export const remove = (record: Read): Step => ({
 });
 
 /** Puts a text into an input of this screen. */
-export const fillIn = (input: string, text: Content): Step => ({
+export const fillIn = (input: Entry, text: Content): Step => ({
   step: actionTypes.SET_INPUT_VALUE,
-  options: { inputId: `${INPUT}${input}`, source: text },
+  options: { inputId: nameInput(input), source: text },
 });
 
 export const share = (value: Content): Step => ({
@@ -90,5 +89,10 @@ export const logOut = (): Step => ({ step: actionTypes.LOGOUT, options: {} });
 
 export const resetPassword = (): Step => ({ step: actionTypes.FORGOT_PASSWORD, options: {} });
 
-/** Takes the step only while the condition holds. */
-export const when = (condition: Test, step: Step): Step => ({ ...step, condition });
+/** Takes a step only if the rule holds, besides any that it has. Each step asks anew. */
+export function when(rule: Rule, step: Step): Step;
+export function when(rule: Rule, steps: Step[]): Step[];
+export function when(rule: Rule, tap: Tap): Tap {
+  if (Array.isArray(tap)) return tap.map((step) => when(rule, step));
+  return { ...tap, condition: both(rule, tap.condition) };
+}

@@ -1,17 +1,11 @@
-import { bindingTypes, dataTypes } from '../../lib/platformConstants';
+import { bindingTypes } from '../../lib/platformConstants';
 import type { ActionGroup, ScreenObject } from '../../lib/types';
 import { compileTap, isTap } from './compileTap';
-import {
-  compileContent,
-  compileRead,
-  compileTest,
-  enter,
-  getId,
-  isRead,
-  type Place,
-} from './compileValue';
+import { checkField, compileContent, compileRead, compileTest } from './compileValue';
+import { getPartId } from './inputs';
 import type { Part } from './parts';
-import { isComputed, type Read } from './values';
+import { enter, getId, refuse, type Place } from './place';
+import { getListTable, isRead, type Read } from './values';
 
 /** What the parts of a screen add up to, besides their tree. */
 export interface Collected {
@@ -56,16 +50,11 @@ function compileAttribute(value: unknown, name: string, place: Place, into: Comp
   );
 }
 
-const getListTable = ({ source }: Read): string | undefined =>
-  !isComputed(source) && source.dataType === dataTypes.LIST && 'tableId' in source
-    ? source.tableId
-    : undefined;
-
 /** The lists that an object's other settings may call by `row()`. */
 function getOwnLists(attributes: object, place: Place): Record<string, string> {
   return Object.fromEntries(
     Object.entries(attributes).flatMap(([name, value]) => {
-      const tableId = isRead(value) && getListTable(value);
+      const tableId = getListTable(value);
       return tableId ? [[tableId, getId(enter(place, name))]] : [];
     }),
   );
@@ -73,19 +62,20 @@ function getOwnLists(attributes: object, place: Place): Record<string, string> {
 
 /** Turns a part and what it holds into objects of the stored form. */
 export function compilePart(part: Part, outer: Place, collected: Collected): ScreenObject {
-  const place = enter(outer, part.name);
-  const id = getId(place);
+  const path = [...outer.path, part.name];
+  const place = { ...outer, path, part: path };
+  const id = getPartId(part, place);
+  part.writes?.fields.forEach((field) => checkField(field, part.writes?.tableId, place));
   const into: Compiled = { attributes: {}, actions: {}, actionRefs: [] };
 
   const ownLists = getOwnLists(part.attributes, place);
   for (const [name, value] of Object.entries(part.attributes)) {
-    const lists =
-      isRead(value) && getListTable(value) ? outer.lists : { ...outer.lists, ...ownLists };
+    const lists = getListTable(value) ? outer.lists : { ...outer.lists, ...ownLists };
     const here = enter({ ...place, lists }, name);
     into.attributes[name] = compileAttribute(value, name, here, into);
   }
 
-  const listTable = part.list && getListTable(part.list);
+  const listTable = getListTable(part.list);
   const inner = listTable ? { ...place, lists: { ...place.lists, [listTable]: id } } : place;
   if (part.tap) {
     const { group, ref } = compileTap(part.tap, inner);
@@ -114,7 +104,7 @@ export function compilePart(part: Part, outer: Place, collected: Collected): Scr
   } as ScreenObject;
 
   if (collected.objects.some((other) => other.id === id)) {
-    throw new Error(`Two parts are called "${place.path.join('/')}". Name them apart.`);
+    refuse(place, 'another part has this name. That of an input is its own on the whole screen.');
   }
   collected.objects.push(object);
   if (object.actions) collected.actions[id] = object.actions;

@@ -1,17 +1,12 @@
-import { events } from '../../lib/platformConstants';
+import { events, selectors } from '../../lib/platformConstants';
 import type { Action, ActionGroup, ActionRef, Formula, Source, Value } from '../../lib/types';
+import { isRelation } from '../definition/tables/defineTable';
 import type { Step, Tap, Write } from './actions';
-import {
-  compileContent,
-  compileSource,
-  compileTest,
-  enter,
-  getId,
-  isRead,
-  resolveName,
-  type Place,
-} from './compileValue';
-import { isComputed, type Content, type Read } from './values';
+import type { Test } from './conditions';
+import { checkField, compileContent, compileSource, compileTest } from './compileValue';
+import { getInput, type InputName } from './inputs';
+import { enter, getId, refuse, type Place } from './place';
+import { getTable, isComputed, isRead, type Content, type Read } from './values';
 
 const isStep = (value: unknown): value is Step =>
   typeof value === 'object' && value !== null && 'step' in value;
@@ -19,13 +14,54 @@ const isStep = (value: unknown): value is Step =>
 export const isTap = (value: unknown): value is Tap =>
   isStep(value) || (Array.isArray(value) && value.length > 0 && value.every(isStep));
 
-/** A linked record carries the operation inside its source. */
-function compileWrite({ fieldId, source }: Write, place: Place) {
-  if (typeof source === 'object' && source !== null && 'link' in source) {
-    const { link, operation } = source as { link: Source; operation: string };
-    return { fieldId, source: { ...compileSource(link, place), options: { operation } } };
+/** The options that the builder's own steps have. */
+interface Options {
+  bindingId?: Read;
+  tableId?: string;
+  fields?: Write[];
+  params?: Record<string, Content>;
+  inputId?: InputName;
+}
+
+/** Refuses a record that a field cannot hold. */
+function checkValue({ field, value }: Write, place: Place): void {
+  const tableId = getTable(value);
+  if (!tableId || (isRelation(field) && field.type.tableId === tableId)) return;
+  refuse(place, `"${field.name}" cannot hold a record of that table.`);
+}
+
+function compileWrites({ bindingId, tableId, fields = [] }: Options, place: Place) {
+  return fields.map((write, index) => {
+    const { field, value, operation } = write;
+    const { fieldId } = field;
+    checkField(field, tableId ?? getTable(bindingId), place);
+    checkValue(write, place);
+    if (fields.findIndex((other) => other.field.fieldId === fieldId) < index) {
+      refuse(place, `"${field.name}" is written twice in one step. Make it two updates.`);
+    }
+    if (operation && !bindingId) refuse(place, `a new record gets its "${field.name}" by set().`);
+    const source = compileActionValue(value, enter(place, 'fields', fieldId));
+    // A linked record carries the operation inside its source.
+    return {
+      fieldId,
+      source: operation ? { ...(source as Source), options: { operation } } : source,
+    };
+  });
+}
+
+const isRow = (value: Content) =>
+  isRead(value) &&
+  'selector' in value.source &&
+  value.source.selector?.type === selectors.LIST_ITEM;
+
+/** The record of a row travels by itself, whatever is passed for its table. */
+function checkParams({ params = {} }: Options, place: Place): void {
+  for (const [key, value] of Object.entries(params)) {
+    const [, tableId = ''] = key.split('.');
+    if (place.lists[tableId] && !isRow(value)) {
+      refuse(place, 'pass() has no effect in a row of the same table: the row is handed on.');
+    }
   }
-  return { fieldId, source: compileActionValue(source as Content, place) };
 }
 
 /** Actions name records by their source; only a format or a formula needs more. */
@@ -43,27 +79,30 @@ const compileOptions = (options: object, place: Place): object =>
   );
 
 function compileOption(value: unknown, place: Place): unknown {
-  if (
-    Array.isArray(value) &&
-    value.some((entry) => Object(entry) === entry && 'fieldId' in entry)
-  ) {
-    return (value as Write[]).map((write) => compileWrite(write, enter(place, write.fieldId)));
-  }
   if (isRead(value)) return compileActionValue(value, place);
-  if (typeof value === 'string' && place.path.at(-1) === 'inputId') {
-    return resolveName(value, place);
-  }
   if (Array.isArray(value)) return compileContent(value as (string | Read)[], place);
   return typeof value === 'object' && value !== null ? compileOptions(value, place) : value;
 }
 
+function compileCondition(groups: Test[][], place: Place) {
+  const compiled = groups.map((tests, group) =>
+    tests.map((test, index) => compileTest(test, enter(place, `${group}.${index}`))),
+  );
+  const [only, second] = compiled.flat();
+  return second ? compiled : only;
+}
+
 function compileStep({ step, options, condition }: Step, place: Place): Action {
+  const { fields, inputId, ...rest }: Options = options;
+  checkParams(options, place);
   return {
     id: getId(place),
     actionType: step,
     options: {
-      ...compileOptions(options, place),
-      ...(condition && { conditional: compileTest(condition, enter(place, 'condition')) }),
+      ...compileOptions(rest, place),
+      ...(fields && { fields: compileWrites(options, place) }),
+      ...(inputId && { inputId: getInput(inputId, place).id }),
+      ...(condition && { conditional: compileCondition(condition, enter(place, 'condition')) }),
     },
   } as Action;
 }

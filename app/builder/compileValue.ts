@@ -1,4 +1,4 @@
-import { bindingTypes } from '../../lib/platformConstants';
+import { bindingTypes, selectors } from '../../lib/platformConstants';
 import type {
   Binding,
   BindingType,
@@ -9,95 +9,82 @@ import type {
   Source,
   Value,
 } from '../../lib/types';
+import { isRelation, type FieldHandle } from '../definition/tables/defineTable';
 import type { Test } from './conditions';
+import { getInput } from './inputs';
 import type { ListSource } from './lists';
-import { makeId } from './makeId';
+import { enter, getId, refuse, type Place } from './place';
 import {
-  INPUT,
   isComputed,
-  LIST_OF,
-  PROP,
+  isRead,
+  row,
   type Computed,
   type Content,
+  type NamingSource,
   type Operand,
   type Read,
 } from './values';
 
-/** Where a value stands: what it reads by name gets its id from here. */
-export interface Place {
-  screen: string;
-  /** The names down to the value, which make its id. */
-  path: string[];
-  /** The innermost list around the value for each table, by table id. */
-  lists: Readonly<Record<string, string>>;
-  /** The screen fetches what these bindings read. */
-  bindings: Record<string, Binding>;
+/** Refuses a field that is used with the records of another table. */
+export function checkField(field: FieldHandle, tableId: string | undefined, place: Place): void {
+  if (field.tableId === tableId) return;
+  refuse(place, `"${field.name}" is a field of ${field.table}, but is used on another table.`);
 }
 
-export const enter = (place: Place, ...names: string[]): Place => ({
-  ...place,
-  path: [...place.path, ...names],
-});
-
-export const getId = ({ screen, path }: Place): string => makeId(screen, ...path);
-
-export const isRead = (value: unknown): value is Read =>
-  typeof value === 'object' && value !== null && 'source' in value && !('fieldId' in value);
-
-/** Puts ids in the place of the names by which lists and inputs are called. */
-export function resolveName(name: string, place: Place): string {
-  if (name.startsWith(INPUT)) {
-    const [path = '', ...prop] = name.slice(INPUT.length).split(PROP);
-    return [makeId(place.screen, ...path.split('/')), ...prop].join('.');
+/** The ids of the list or the input that a source reads. */
+function resolveNames(source: NamingSource, place: Place): object | undefined {
+  const selector = 'selector' in source ? source.selector : undefined;
+  if (source.input) {
+    const { id, lists } = getInput(source.input, place);
+    if (!selector) return { objectId: lists.length ? [...lists, id] : id };
+    if (lists.length) refuse(place, 'a select in the rows of a list cannot be read.');
+    return { selector: { ...selector, selectObjectId: id } };
   }
-  if (!name.startsWith(LIST_OF)) return name;
-  const list = place.lists[name.slice(LIST_OF.length)];
-  if (!list) throw new Error(`row() at ${place.path.join('/')}: no list of that table around it.`);
-  return list;
+  if (selector?.type !== selectors.LIST_ITEM || !('tableId' in source)) return undefined;
+  const listObjectId =
+    place.lists[source.tableId ?? ''] ?? refuse(place, 'row() has no list of its table around it.');
+  return { selector: { ...selector, listObjectId } };
 }
 
-export function compileSource(source: Source, place: Place): Source {
-  const { where, ...rest } = source as ListSource;
-  const compiled: Record<string, unknown> = { ...rest };
+export function compileSource(source: ListSource & NamingSource, place: Place): Source {
+  const { where, order, ...stored } = source;
+  delete stored.input;
+  const compiled: Record<string, unknown> = { ...stored, ...resolveNames(source, place) };
   if (source.source) compiled.source = compileSource(source.source, place);
   if ('value' in source) compiled.value = compileSource(source.value, place);
-  if ('objectId' in source) {
-    const { objectId } = source;
-    compiled.objectId = Array.isArray(objectId)
-      ? objectId.map((name) => resolveName(name, place))
-      : resolveName(objectId, place);
+  const tableId = 'tableId' in source ? source.tableId : undefined;
+  if (order) {
+    const { field, direction } = order;
+    checkField(field, tableId, place);
+    compiled.sort = { fieldId: field.fieldId, direction, type: field.type };
   }
-  if ('selector' in source && source.selector) {
-    compiled.selector = Object.fromEntries(
-      Object.entries(source.selector).map(([key, name]) => [key, resolveName(name, place)]),
-    );
-  }
-  if (where) {
+  if (where?.length) {
     const options = 'options' in source ? source.options : {};
-    compiled.options = {
-      ...options,
-      filter: compileFilter(where, compiled as unknown as Source, place),
-    };
+    compiled.options = { ...options, filter: compileFilter(where, tableId ?? '', place) };
   }
   return compiled as unknown as Source;
 }
 
-function compileFilter(groups: Test[][], list: Source, place: Place): FilterCondition[][] {
-  const tableId = 'tableId' in list ? (list.tableId ?? '') : '';
+function compileFilter(groups: Test[][], tableId: string, place: Place): FilterCondition[][] {
   // A test may look at the record that it is made for as at a row of the list.
   const lists = { ...place.lists, [tableId]: place.lists[tableId] ?? getId(place) };
   return groups.map((tests, group) =>
     tests.map(({ tested, comparator, comparison }, index) => {
       const here = enter({ ...place, lists }, 'where', `${group}.${index}`);
+      if (!isRead(tested)) checkField(tested, tableId, place);
+      // A record comes without its lists: they are fetched only for what reads them in the row.
+      const value = !isRead(tested) && isList(tested) ? row(tested) : tested;
       return {
         id: getId(here),
-        fieldId: isRead(tested) ? compileRead(tested, enter(here, 'field')) : tested.fieldId,
+        fieldId: isRead(value) ? compileRead(value, enter(here, 'field')) : value.fieldId,
         comparator,
         ...(comparison !== undefined && { comparison: compileContent(comparison, here) }),
       };
     }),
   );
 }
+
+const isList = (field: FieldHandle) => isRelation(field) && field.type.type !== 'belongsTo';
 
 function compileFormula({ formula, operands }: Computed, place: Place): Formula {
   const compileNode =
@@ -162,7 +149,8 @@ export function compileTest(
   place: Place,
   bindingType?: BindingType,
 ) {
-  if (!isRead(tested)) throw new Error(`A plain field can only be tested in a list's "where".`);
+  if (!isRead(tested))
+    refuse(place, `say whose "${tested.name}" is tested: me(), route() or row().`);
   const binding = {
     ...compileRead(tested, place, bindingType),
     comparator,

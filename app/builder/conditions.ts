@@ -36,3 +36,17 @@ export const includes = compare(comparators.CONTAINS);
 /** Looks for a record in a list. */
 export const holds = compare(comparators.LIST_CONTAINS);
 export const lacks = compare(comparators.LIST_NOT_CONTAINS);
+
+/** A test; tests that must all hold; or several lists of them, of which one must hold. */
+export type Rule = Test | Test[] | Test[][];
+
+function toGroups(rule: Rule): Test[][] {
+  if (!Array.isArray(rule)) return [[rule]];
+  return Array.isArray(rule[0]) ? (rule as Test[][]) : [rule as Test[]];
+}
+
+/** What holds where both rules hold. */
+export const both = (first: Rule = [], second: Rule = []): Test[][] =>
+  toGroups(first)
+    .flatMap((tests) => toGroups(second).map((others) => [...tests, ...others]))
+    .filter((tests) => tests.length > 0);

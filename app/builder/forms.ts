@@ -19,6 +19,7 @@ interface FieldSettings {
 export const field = (handle: FieldHandle, label: string, settings: FieldSettings = {}) => {
   const { options, labels, required, ...rest } = settings;
   return {
+    handle,
     fieldId: handle.fieldId,
     type: handle.type,
     label,
@@ -29,8 +30,11 @@ export const field = (handle: FieldHandle, label: string, settings: FieldSetting
   };
 };
 
+export type Field = ReturnType<typeof field>;
+
 /** A value that the form writes without asking for it. */
 export const hidden = (handle: FieldHandle, value: Content) => ({
+  handle,
   fieldId: handle.fieldId,
   type: handle.type,
   value,
@@ -40,7 +44,7 @@ interface FormSettings {
   /** Creates a record, signs in, signs up, or updates the record given. */
   does: 'new' | 'login' | 'signup' | Read;
   table: TableHandle;
-  fields: ReturnType<typeof field>[];
+  fields: Field[];
   hiddenFields?: ReturnType<typeof hidden>[];
   submit: string;
   /** What follows a successful submit. */
@@ -61,6 +65,8 @@ const fieldStyles: FormFieldStyles = {
   labels: { fontSize: 14, fontWeight: '500', color: '@text' },
 };
 
+const toStored = (entry: object) => ({ ...entry, handle: undefined });
+
 export const form = (name: string, box: Box, settings: FormSettings): Part => ({
   type: objectTypes.FORM,
   name,
@@ -68,8 +74,8 @@ export const form = (name: string, box: Box, settings: FormSettings): Part => ({
   attributes: {
     reference: settings.does,
     collection: { datasourceId, tableId: settings.table.tableId },
-    fields: settings.fields,
-    hiddenFields: settings.hiddenFields ?? [],
+    fields: settings.fields.map(toStored),
+    hiddenFields: settings.hiddenFields?.map(toStored) ?? [],
     fieldStyles,
     submitButton: {
       text: settings.submit,
@@ -80,6 +86,10 @@ export const form = (name: string, box: Box, settings: FormSettings): Part => ({
       fontWeight: '500',
       padding: 14,
     },
+  },
+  writes: {
+    tableId: settings.table.tableId,
+    fields: [...settings.fields, ...(settings.hiddenFields ?? [])].map(({ handle }) => handle),
   },
   ...(typeof settings.does !== 'string' && { list: settings.does }),
 });

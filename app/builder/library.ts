@@ -2,7 +2,7 @@ import { objectTypes } from '../../lib/platformConstants';
 import type { Tap } from './actions';
 import { at, CANVAS_WIDTH, type Box, type Part } from './parts';
 import { colors } from './theme';
-import { PROP, typed, type Content, type Read } from './values';
+import { type Content, type Read } from './values';
 
 const MATERIAL = '@rodiruzer/ivazuzoz-urevarared';
 
@@ -244,9 +244,8 @@ const stars = (name: string, box: Box, props: object): Part => ({
 export const starRating = (name: string, box: Box, rating: Read, starSize = 16): Part =>
   stars(name, box, { rating, starSize, editable: false });
 
-/** Stars that the user sets; they take 220 by 44 points. */
-export const starInput = (name: string, box: Box): Part =>
-  stars(name, box, { starSize: 32, editable: true });
-
-/** The number of stars that the user has set in a `starInput` of this screen. */
-export const rated = (name: string): Read => typed(`${name}${PROP}ratingEditable`);
+/** Stars that the user sets, read by `typed()`; they take 220 by 44 points. */
+export const starInput = (name: string, box: Box): Part => ({
+  ...stars(name, box, { starSize: 32, editable: true }),
+  holds: 'ratingEditable',
+});

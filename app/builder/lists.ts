@@ -1,14 +1,14 @@
 import { dataTypes, sortDirections, sourceTypes } from '../../lib/platformConstants';
-import type { DataType, RelationSource, Sort, Source } from '../../lib/types';
+import type { Sort, Source } from '../../lib/types';
 import type { FieldHandle, TableHandle } from '../definition/tables/defineTable';
 import { datasourceId, type TableKey } from '../definition/tables/tableIds';
-import type { Test } from './conditions';
+import { both, type Rule, type Test } from './conditions';
 import { readField, type Read } from './values';
 
 interface ListSettings {
   /** Tests that every record must pass; in several lists, those of one list. */
-  where?: Test[] | Test[][];
-  sort?: Sort;
+  where?: Rule;
+  sort?: Order;
   limit?: number;
   /** Load more while the user scrolls. */
   paged?: boolean;
@@ -17,44 +17,53 @@ interface ListSettings {
 }
 
 /** A list as screens write it: its tests become a stored filter with the screen's own ids. */
-export type ListSource = Source & { where?: Test[][] };
+export type ListSource = Source & { where?: Test[][]; order?: Order };
 
-export const ascending = ({ fieldId, type }: FieldHandle): Sort => ({
-  fieldId,
-  direction: sortDirections.ASC,
-  type: type as DataType,
-});
+interface Order {
+  field: FieldHandle;
+  direction: Sort['direction'];
+}
 
-export const descending = (field: FieldHandle): Sort => ({
-  ...ascending(field),
+export const ascending = (field: FieldHandle): Order => ({ field, direction: sortDirections.ASC });
+
+export const descending = (field: FieldHandle): Order => ({
+  field,
   direction: sortDirections.DESC,
 });
 
-const toGroups = (where: Test[] | Test[][] = []): Test[][] =>
-  where.length ? (Array.isArray(where[0]) ? (where as Test[][]) : [where as Test[]]) : [];
-
-function withSettings(source: Source, settings: ListSettings): Read {
-  const { where, sort, limit, paged, live } = settings;
-  const list = {
-    ...source,
-    ...(sort && { sort }),
+/**
+ * The records of a relation or of another list, filtered or sorted: `listed(me(users.lines), { … })`.
+ * The tests are added to those that the list has; the other settings take the place of its own.
+ */
+export function listed(list: Read, { where, sort, limit, paged, live }: ListSettings): Read {
+  const before = list.source as ListSource;
+  const source = {
+    ...before,
+    ...(sort && { order: sort }),
     ...(limit && { options: { limit: String(limit) } }),
-    ...(where && { where: toGroups(where) }),
+    ...(where && { where: both(before.where, where) }),
   } as ListSource;
-  const options = { ...(paged && { paginate: true }), ...(live && { listenForChanges: true }) };
-  return { source: list, ...((paged || live) && { options }) };
+  const options = {
+    ...list.options,
+    ...(paged !== undefined && { paginate: paged }),
+    ...(live !== undefined && { listenForChanges: live }),
+  };
+  return { source, ...(Object.keys(options).length > 0 && { options }) };
 }
 
 /** The records of a table: `all(product, { sort: ascending(product.price), paged: true })`. */
 export const all = <A extends TableKey>(table: TableHandle<A>, settings: ListSettings = {}): Read =>
-  withSettings(
-    { type: sourceTypes.DATA, dataType: dataTypes.LIST, datasourceId, tableId: table.tableId },
+  listed(
+    {
+      source: {
+        type: sourceTypes.DATA,
+        dataType: dataTypes.LIST,
+        datasourceId,
+        tableId: table.tableId,
+      },
+    },
     settings,
   );
-
-/** The records that a relation leads to, filtered or sorted: `listed(me(users.lines), { … })`. */
-export const listed = (relation: Read, settings: ListSettings): Read =>
-  withSettings(relation.source as RelationSource, settings);
 
 /** A field of the first record of a list. Its id stands for the record in an action. */
 export const first = (list: Read, field: FieldHandle): Read => ({

@@ -19,3 +19,6 @@ export function makeId(...names: string[]): string {
   }
   return id.slice(0, LENGTH);
 }
+
+/** An input's id follows from its name alone: what is typed stays when it gets another wrapper. */
+export const getInputId = (screen: string, name: string): string => makeId(screen, 'input', name);

@@ -31,6 +31,10 @@ export interface Part {
   children?: Part[];
   /** The records that a list draws its children for, or the one that a form updates. */
   list?: Read;
+  /** The fields that a form writes, and their table. */
+  writes?: { tableId: string; fields: FieldHandle[] };
+  /** The prop in which a library component keeps what the user enters: `typed()` reads it. */
+  holds?: string;
   tap?: Tap;
   shown?: Test;
   /** A grey shape keeps its room until it is known whether it is shown. */
@@ -75,14 +79,23 @@ export const lower = (distance: number, part: Part): Part => ({
 export const getEnd = (parts: Part[]): number =>
   Math.max(0, ...parts.map(({ box }) => box.y + box.height));
 
-/** Draws a part only while the condition holds; what stands below it closes up. */
-export const showIf = (condition: Test, part: Part): Part => ({ ...part, shown: condition });
+/** An object holds one condition: a part that has one already gets a group for the next. */
+function makeRoomForCondition(part: Part): Part {
+  if (!part.shown) return part;
+  const { name, box, responsivity, expected } = part;
+  const outer = group(name, box, [{ ...part, box: { ...box, x: 0, y: 0 } }]);
+  return { ...outer, expected, responsivity: { ...responsivity, keepsShape: false } };
+}
+
+/** Draws a part only while all its conditions hold; what stands below it closes up. */
+export const showIf = (conditions: Test | Test[], part: Part): Part =>
+  [conditions]
+    .flat()
+    .reduceRight((inner, shown) => ({ ...makeRoomForCondition(inner), shown }), part);
 
 /** As `showIf`, for a part that is there most of the time: it has its room while the screen loads. */
-export const expectIf = (condition: Test, part: Part): Part => ({
-  ...showIf(condition, part),
-  expected: true,
-});
+export const expectIf = (conditions: Test | Test[], part: Part): Part =>
+  showIf(conditions, { ...part, expected: true });
 
 /** The height of the part follows its width, so that a picture in it is never cut. */
 export const keepShape = (part: Part): Part => ({

@@ -1,14 +1,17 @@
 import { keyboardBehaviors, objectTypes, statusBarStyles } from '../../lib/platformConstants';
 import type { ScreenDefinition, ScreenObject } from '../../lib/types';
+import type { TableHandle } from '../definition/tables/defineTable';
+import { datasourceId } from '../definition/tables/tableIds';
 import { screens, type ScreenKey } from '../screens/ids';
 import type { Tap } from './actions';
 import { compilePart, type Collected } from './compilePart';
 import { compileTap } from './compileTap';
-import type { Place } from './compileValue';
+import { findInputs } from './inputs';
 import { makeId } from './makeId';
 import { CANVAS_WIDTH, getEnd, lower, type Box, type Part } from './parts';
+import type { Place } from './place';
 
-interface ScreenSettings {
+export interface ScreenSettings {
   /** What scrolls. The first 20 points lie under the phone's status bar. */
   body?: Part[];
   /** Stays at the top edge, over the body. */
@@ -17,6 +20,10 @@ interface ScreenSettings {
   footer?: Part[];
   /** Doesn't scroll, and keeps its distance from the top and from the bottom edge. */
   backdrop?: Part[];
+  /** Opened without a record of each of these tables, the screen says so and shows nothing else. */
+  needs?: TableHandle[];
+  /** The body lies over the screen below: in its middle, or at its foot. */
+  overlay?: ScreenDefinition['overlay'];
   /** Runs each time that the screen comes to the top. */
   onVisit?: Tap;
   statusBar?: keyof typeof statusBars;
@@ -53,9 +60,10 @@ function wrap(
 
 /** A screen in the form that the runtime draws: plain data, with ids that follow from the names. */
 function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefinition {
-  const { body = [], header = [], footer = [], backdrop = [], onVisit } = settings;
+  const { body = [], header = [], footer = [], backdrop = [], onVisit, needs, overlay } = settings;
   const { id, name } = screens[key];
-  const place: Place = { screen: key, path: [], lists: {}, bindings: {} };
+  const inputs = findInputs([...backdrop, ...header, ...body, ...footer], key);
+  const place: Place = { screen: key, part: [], path: [], lists: {}, inputs, bindings: {} };
   const collected: Collected = { objects: [], actions: {} };
   const compile = (parts: Part[], getLayout?: (box: Box) => ScreenObject['layout']) =>
     parts.map(
@@ -75,21 +83,23 @@ function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
     ...compile(low, () => ({ bottom: 0 })),
   ];
 
-  const visit = onVisit && compileTap(onVisit, { ...place, path: ['visit'] });
+  const visit = onVisit && compileTap(onVisit, { ...place, part: ['onVisit'], path: ['visit'] });
   const componentActions = visit && { [visit.ref.actionId]: visit.group };
   return {
     id,
     name,
     type: 'component',
     layout: {
-      body: [wrap(key, 'body', getEnd(body) + BODY_MARGIN, compile(body))],
+      body: [wrap(key, 'body', getEnd(body) + (overlay ? 0 : BODY_MARGIN), compile(body))],
       fixed: fixed.length ? [wrap(key, 'fixed', height, fixed)] : [],
     },
     objects: collected.objects,
     dataBindings: place.bindings,
     actions: { ...collected.actions, ...(componentActions && { [id]: componentActions }) },
     ...(visit && { componentActions, onVisit: visit.ref }),
-    backgroundColor: settings.backgroundColor ?? '@background',
+    ...(needs && { requiredParams: needs.map(({ tableId }) => `${datasourceId}.${tableId}`) }),
+    overlay,
+    backgroundColor: settings.backgroundColor ?? (overlay ? 'transparent' : '@background'),
     statusBarStyle: statusBars[settings.statusBar ?? 'dark'],
     keyboardBehavior: settings.avoidKeyboard ? keyboardBehaviors.AVOID : keyboardBehaviors.DEFAULT,
     reverseScroll: settings.reverseScroll ?? false,

@@ -16,7 +16,8 @@ import {
 } from '../definition/tables/defineTable';
 import { datasourceId, type TableKey } from '../definition/tables/tableIds';
 import type { ScreenKey } from '../screens/ids';
-import { makeId } from './makeId';
+import type { InputName } from './inputs';
+import { getInputId } from './makeId';
 
 /** Something that a screen reads: a record, a field, a list, or what is computed from them. */
 export interface Read {
@@ -35,11 +36,20 @@ export type Operand = Read | number;
 /** A value, or texts and values that are joined to one text. */
 export type Content = Read | Literal | (string | Read)[];
 
-// Lists and inputs are named here; a screen puts the ids of its own objects in their place.
-export const LIST_OF = 'list of ';
-export const INPUT = 'input ';
-/** Between the name of a library component and the prop that holds its value. */
-export const PROP = ' prop ';
+export const isRead = (value: unknown): value is Read =>
+  typeof value === 'object' && value !== null && 'source' in value && !('fieldId' in value);
+
+/** The table of the record or the records that a value is. */
+export const getTable = (value: unknown): string | undefined =>
+  isRead(value) && 'tableId' in value.source ? value.source.tableId : undefined;
+
+export const getListTable = (value: unknown): string | undefined =>
+  isRead(value) && !isComputed(value.source) && value.source.dataType === dataTypes.LIST
+    ? getTable(value)
+    : undefined;
+
+/** A source as screens write it: the screen puts the id of its own input in the place of a name. */
+export type NamingSource = Source & { input?: InputName };
 
 // ── Records and their fields ────────────────────────────────────────────────────────────────────
 
@@ -83,61 +93,67 @@ export function readField(source: Source, field: FieldHandle): Source {
 const isTable = (handle: TableHandle | FieldHandle): handle is TableHandle =>
   !('fieldId' in handle);
 
-const readThrough = (getSelector: (tableId: string) => Selector): Reader =>
+const readThrough = (selector: Selector, input?: InputName): Reader =>
   ((first: TableHandle | FieldHandle, ...rest: FieldHandle[]): Read => {
     const { tableId } = first;
-    const record: Source = {
+    const record: NamingSource = {
       type: sourceTypes.DATA,
       dataType: dataTypes.OBJECT,
       datasourceId,
       tableId,
-      selector: getSelector(tableId),
+      selector,
+      ...(input && { input: { ...input, tableId } }),
     };
     const path = isTable(first) ? [] : [first, ...rest];
     return { source: path.reduce(readField, record) };
   }) as Reader;
 
 /** The signed-in user: `me(users.email)`. */
-export const me = readThrough(() => ({ type: selectors.CURRENT_USER }));
+export const me = readThrough({ type: selectors.CURRENT_USER });
 
 /** The record that the screen was opened with: `route(product.name)`. */
-export const route = readThrough(() => ({ type: selectors.ROUTE_PARAM }));
+export const route = readThrough({ type: selectors.ROUTE_PARAM });
 
 /** The record of the row around the value: `row(orderItems.price)`. */
-export const row = readThrough((tableId) => ({
-  type: selectors.LIST_ITEM,
-  listObjectId: `${LIST_OF}${tableId}`,
-}));
+export const row = readThrough({ type: selectors.LIST_ITEM, listObjectId: '' });
 
 /** The record that an earlier action of the same tap has created. */
-export const created = readThrough(() => ({ type: selectors.CREATED_OBJECT }));
+export const created = readThrough({ type: selectors.CREATED_OBJECT });
 
-/** The record picked in a select of this screen: `picked('color', productColors.name)`. */
+/** An input of this screen by its name, wherever it stands, or a field of the screen's form. */
+export type Entry = string | FieldHandle;
+
+export const nameInput = (entry: Entry, reading?: InputName['reading']): InputName =>
+  typeof entry === 'string'
+    ? { name: entry, told: entry, reading }
+    : { name: entry.fieldId, told: entry.name, reading };
+
+/** The record picked in a select: `picked('Color', productColors.name)`. */
 export const picked = <A extends TableKey>(
-  select: string,
+  select: Entry,
   handle: TableHandle<A> | FieldHandle<A>,
 ): Read =>
-  readThrough(() => ({
-    type: selectors.SELECT_VALUE,
-    selectObjectId: `${INPUT}${select}`,
-  }))(handle);
+  readThrough(
+    { type: selectors.SELECT_VALUE, selectObjectId: '' },
+    nameInput(select, 'picked'),
+  )(handle);
 
-const readInput = (objectId: string | string[], dataType: DataType = dataTypes.TEXT): Read => ({
-  source: { type: sourceTypes.INPUT, dataType, objectId },
-});
+const readInput = (dataType: DataType, objectId: string, input?: InputName): Read => {
+  const source: NamingSource = { type: sourceTypes.INPUT, dataType, objectId, input };
+  return { source };
+};
 
-/** What is typed into an input of this screen. Inside groups it has a path: "search/text". */
-export const typed = (input: string): Read => readInput(`${INPUT}${input}`);
-
-/** What is typed into the input of the row around the value; the row is a record of this table. */
-export const typedInRow = ({ tableId }: TableHandle, input: string): Read =>
-  readInput([`${LIST_OF}${tableId}`, `${INPUT}${input}`]);
+/** What is typed, as a text: `typed('search')`. In a list's row, it is that of the row's own input. */
+export const typed = (input: Entry): Read =>
+  readInput(dataTypes.TEXT, '', nameInput(input, 'typed'));
 
 /** What is typed into an input of another screen, which lies below this one. */
-export const typedOn = (screen: ScreenKey, input: string): Read => readInput(makeId(screen, input));
+export const typedOn = (screen: ScreenKey, input: string): Read =>
+  readInput(dataTypes.TEXT, getInputId(screen, input));
 
-/** The picture that an image upload of this screen holds. */
-export const uploaded = (input: string): Read => readInput(`${INPUT}${input}`, dataTypes.IMAGE);
+/** The picture that an image upload holds. */
+export const uploaded = (input: Entry): Read =>
+  readInput(dataTypes.IMAGE, '', nameInput(input, 'uploaded'));
 
 /** The time at which the value is read, or midnight some days from then. */
 export const now = (options?: { offset: number; startOfDay: boolean }): Read => ({

@@ -1,24 +1,10 @@
 import { libraries } from '../../component-libraries';
-import { NAVIGATION_BACK } from '../../lib/platformConstants';
-import type { DatabaseDatasource, ScreenDefinition } from '../../lib/types';
+import type { ScreenDefinition } from '../../lib/types';
 import { images } from '../definition/images';
-import { datasourceId } from '../definition/tables/tableIds';
 import { app } from '../index';
-import { screens } from './ids';
 
+// Compiling a screen tells of the fields, lists and inputs that it names wrongly.
 const all = Object.values(app.components).filter(Boolean);
-const { tables } = app.datasources[datasourceId] as DatabaseDatasource;
-const fieldIds = new Set(Object.values(tables).flatMap(({ fields }) => Object.keys(fields)));
-const builtInFields = [
-  'id',
-  'created_at',
-  'updated_at',
-  'email',
-  'username',
-  'full_name',
-  'password',
-];
-const screenIds = new Set<string>(Object.values(screens).map(({ id }) => id));
 
 type Node = Record<string, unknown>;
 
@@ -29,14 +15,17 @@ function walk(value: unknown): Node[] {
   return Array.isArray(value) ? inner : [value as Node, ...inner];
 }
 
-/** The values under a key, anywhere in a screen, that a test calls wrong. */
+/** The names of a screen's objects that hold, under a key, a text that a test calls wrong. */
 const findWrong = (screen: ScreenDefinition, key: string, isWrong: (value: string) => boolean) =>
-  walk(screen)
-    .map((node) => node[key])
-    .filter((value): value is string => typeof value === 'string' && isWrong(value));
+  screen.objects
+    .filter((object) =>
+      walk({ ...object, children: [] }).some(
+        ({ [key]: value }) => typeof value === 'string' && isWrong(value),
+      ),
+    )
+    .map(({ name }) => name);
 
-/** Inputs may be read from another screen. A filter names its list by the id of its binding. */
-const ownIds = new Set(all.flatMap(walk).map(({ id }) => id));
+const objectIds = new Set(all.flatMap(({ objects }) => objects.map(({ id }) => id)));
 
 test('objects and bindings have ids that no other screen shares', () => {
   const ids = all.flatMap((screen) => [
@@ -51,25 +40,16 @@ describe.each(all.map((screen) => [screen.name, screen] as const))('%s', (_, scr
     expect(JSON.parse(JSON.stringify(screen))).toEqual(screen);
   });
 
-  test('names only what exists', () => {
-    const isOwnPicture = (name: string) => Object.values<string>(images).includes(name);
-    expect({
-      screens: findWrong(screen, 'target', (id) => !screenIds.has(id) && id !== NAVIGATION_BACK),
-      tables: findWrong(screen, 'tableId', (id) => !tables[id]),
-      fields: findWrong(
-        screen,
-        'fieldId',
-        (id) => !fieldIds.has(id) && !builtInFields.includes(id),
-      ),
-      pictures: findWrong(screen, 'placeholderImage', (name) => !isOwnPicture(name)),
-      uploads: findWrong(screen, 'filename1x', (name) => !isOwnPicture(name)),
-    }).toEqual({ screens: [], tables: [], fields: [], pictures: [], uploads: [] });
+  test('shows only pictures that come with the app', () => {
+    const isUnknown = (name: string) => !Object.values<string>(images).includes(name);
+    const keys = ['placeholderImage', 'filename1x'];
+    expect(keys.flatMap((key) => findWrong(screen, key, isUnknown))).toEqual([]);
   });
 
-  test('reads only inputs and lists that there are', () => {
-    const isUnknown = (id: string) => !ownIds.has(id);
-    const keys = ['objectId', 'selectObjectId', 'listObjectId'];
-    expect(keys.flatMap((key) => findWrong(screen, key, isUnknown))).toEqual([]);
+  test('reads only such inputs of other screens as they have', () => {
+    // The fields of forms and the values of components have their names behind the object's id.
+    const isUnknown = (id: string) => !objectIds.has(id.replace(/[-.].*/, ''));
+    expect(findWrong(screen, 'objectId', isUnknown)).toEqual([]);
   });
 
   test('places library components that exist, with props that they take', () => {

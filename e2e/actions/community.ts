@@ -15,7 +15,7 @@ import { button } from '../../app/builder/library';
 import { all, among, count, descending, first, listed } from '../../app/builder/lists';
 import { at, inset, input, label, list, stack, wide } from '../../app/builder/parts';
 import { screen } from '../../app/builder/screen';
-import { commas, me, now, route, row, typedInRow } from '../../app/builder/values';
+import { commas, me, now, route, row, typed } from '../../app/builder/values';
 import { chatroomMessages, chatrooms } from '../../app/definition/tables/messages';
 import { block, post } from '../../app/definition/tables/social';
 import { users } from '../../app/definition/tables/users';
@@ -69,7 +69,7 @@ export const options = screen('postOptions', {
   ]),
 });
 
-const text = typedInRow(chatrooms, 'rooms/text');
+const text = typed('text');
 
 const send = [
   create(

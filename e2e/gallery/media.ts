@@ -3,7 +3,6 @@ import {
   libraryPart,
   markdown,
   qrCode,
-  rated,
   starInput,
   starRating,
 } from '../../app/builder/library';
@@ -19,7 +18,7 @@ import {
   type Box,
   type Part,
 } from '../../app/builder/parts';
-import { me, row, withPlaceholder } from '../../app/builder/values';
+import { me, row, typed, withPlaceholder } from '../../app/builder/values';
 import { images } from '../../app/definition/images';
 import { product, productTags, review } from '../../app/definition/tables/products';
 import { users } from '../../app/definition/tables/users';
@@ -107,7 +106,7 @@ const zoom = page('zoomIn', 'Zoomable image', [
   ]),
   starRating('none', inset(24), me(users.counter1), 14),
   starInput('mine', at(16, 0, 220, 44)),
-  label('set', inset(20), ['Stars set: ', rated('mine')]),
+  label('set', inset(20), ['Stars set: ', typed('mine')]),
 ]);
 
 const article = [

@@ -41,7 +41,7 @@ type Shop = Awaited<ReturnType<typeof openShop>>;
 
 const LIMIT = 15_000;
 
-/** How a text on the screen in front is found: covered screens are hidden. */
+/** How a text is found: covered screens are hidden, and a card or a sheet comes last. */
 export const find = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).last();
 

@@ -16,6 +16,7 @@ export function getBoxStyles(attributes: BoxAttributes): ViewStyle {
     ...(filled && { backgroundColor: attributes.backgroundColor }),
     ...(framed && { borderWidth: attributes.borderWidth, borderColor: attributes.borderColor }),
     borderRadius: attributes.borderRadius,
+    ...(attributes.squareBottom && { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 }),
     ...getShadowStyles(attributes.shadow),
   };
 }

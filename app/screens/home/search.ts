@@ -24,7 +24,7 @@ import { product, productTags } from '../../definition/tables/products';
 import { tabBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 
-const text = typed('search/text');
+const text = typed('text');
 const matching = { where: [[includes(product.name, text)], [includes(product.tagText, text)]] };
 const grey = { iconSize: 30, iconColor: colors.muted };
 

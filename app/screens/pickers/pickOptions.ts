@@ -23,14 +23,14 @@ import { product, productColors, productImages, sizes } from '../../definition/t
 import { actionBar } from '../shared/bars';
 import { addToCart } from '../shared/cart';
 
-const picks = { color: 'Color/pick', size: 'Size/pick' };
+const picks = { color: 'Color', size: 'Size' };
 const hasColor = route(product.hasColor);
 const color = picked(picks.color, productColors.name);
 
 const option = (title: string, options: Read, labels: FieldHandle) =>
   column(title, 6, [
     label('caption', inset(20), `${title}:`, { fontSize: 14, fontWeight: '500' }),
-    select('pick', inset(48), { label: title, options, labels }),
+    select(title, inset(48), { label: title, options, labels }),
   ]);
 
 const place = at(16, 16, 358, 48);

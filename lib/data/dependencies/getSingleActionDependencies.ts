@@ -1,4 +1,4 @@
-import type { Action, FieldWrite, Value } from '../../types';
+import type { Action, Condition, FieldWrite, Value } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
 import { getActionSourceValue, type ActionValue } from '../bindings/getActionSourceValue';
 import type { EvaluationContext } from '../context';
@@ -32,11 +32,13 @@ export function getSingleActionDependencies(
   const { fields: writes = [] } = action.options as { fields?: FieldWrite[] };
   const { fields, params, ...single } = getActionSources(action);
   const evaluate = (source: Value) => getActionSourceValue(source, own);
+  const holds = (condition: Condition) =>
+    getConditionValue(evaluateBinding(condition, own), condition, own) === true;
 
   return {
-    isAllowed:
-      !conditional ||
-      getConditionValue(evaluateBinding(conditional, own), conditional, own) === true,
+    isAllowed: Array.isArray(conditional)
+      ? conditional.some((group) => group.every(holds))
+      : !conditional || holds(conditional),
     values: {
       ...mapValues(single, evaluate),
       ...(fields && {

@@ -1,6 +1,7 @@
 import type { Binding } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
 import { getBindingDataType } from '../bindings/getBindingDataType';
+import { isSource } from '../bindings/sources';
 import type { EvaluationContext } from '../context';
 import { evaluateCondition } from './evaluateCondition';
 import { resolveComparison, resolveOptions } from './resolveFilter';
@@ -18,5 +19,14 @@ export function getConditionValue(
   const comparison = resolveComparison(condition.comparison, context, evaluateBinding);
   if (value === undefined || comparison === undefined) return undefined;
   const options = resolveOptions(comparatorOptions, context, evaluateBinding);
-  return evaluateCondition(value, comparator, getBindingDataType(condition), comparison, options);
+  // Spaces alone are no text.
+  const isTyped = isSource(condition.source) && condition.source.type === 'input';
+  const isBlank = isTyped && typeof value === 'string' && !value.trim();
+  return evaluateCondition(
+    isBlank ? '' : value,
+    comparator,
+    getBindingDataType(condition),
+    comparison,
+    options,
+  );
 }

@@ -14,7 +14,7 @@ import type { RootState } from '../../data/state';
 import { TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
 import { useFrameSize } from '../layout/Frame';
 import { drawRoute } from './drawRoute';
-import { peek, pop, type StackedRoute } from './routeStack';
+import { getRoutesBelow, peek, pop, type StackedRoute } from './routeStack';
 import { getLayerStyles } from './transitions';
 import { useBackButton } from './useBackButton';
 import { useRouteStack } from './useRouteStack';
@@ -48,7 +48,7 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
       openNext({ target: TARGET_RESET_PASSWORD, transition: transitions.MODAL });
     },
   );
-  const [top, under] = [peek(stack), peek(stack, 1)];
+  const top = peek(stack);
 
   useEffect(() => {
     dispatch(resetRandomNumbers(top?.target));
@@ -81,23 +81,34 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
   if (!top?.target) return null;
   const styles = getLayerStyles(position, base, top.transition, size, Platform.OS === 'android');
   const resting = motion === 'none';
+  const { components } = runtime.getApp();
+  const isOverlay = ({ target = '' }: Route) => Boolean(components[target]?.overlay);
+  const below = getRoutesBelow(stack, isOverlay);
+  const isCovered = resting && !isOverlay(top);
   return (
     <RuntimeContext.Provider value={context}>
       <View style={layout.navigator}>
-        {under && (
-          <Animated.View
-            key={under.key}
-            style={[layout.layer, styles.under, resting && layout.covered]}
-            aria-hidden
-            importantForAccessibility="no-hide-descendants"
-          >
-            {drawRoute(under, { topScreen: false, awake: motion === 'pop' })}
-            {styles.dim && <Animated.View style={[layout.layer, layout.dim, styles.dim]} />}
-          </Animated.View>
+        {[...below, top].map((route) =>
+          route === top ? (
+            <Animated.View key={route.key} style={[layout.layer, styles.top]}>
+              {drawRoute(route, { topScreen: motion !== 'pop', awake: true })}
+            </Animated.View>
+          ) : (
+            <Animated.View
+              key={route.key}
+              style={[layout.layer, styles.under, isCovered && layout.covered]}
+              aria-hidden
+              importantForAccessibility="no-hide-descendants"
+            >
+              {drawRoute(route, { topScreen: false, awake: motion === 'pop' })}
+              {route !== below.at(-1) ? (
+                <View style={[layout.layer, layout.dim]} />
+              ) : (
+                styles.dim && <Animated.View style={[layout.layer, layout.dim, styles.dim]} />
+              )}
+            </Animated.View>
+          ),
         )}
-        <Animated.View key={top.key} style={[layout.layer, styles.top]}>
-          {drawRoute(top, { topScreen: motion !== 'pop', awake: true })}
-        </Animated.View>
         {/* Moving screens take no taps: a double tap would open, or leave, two of them. */}
         {!resting && <View testID="transition" collapsable={false} style={layout.layer} />}
       </View>

@@ -26,3 +26,12 @@ export const pop = (stack: RouteStack): [StackedRoute | undefined, RouteStack] =
   stack[0],
   stack.slice(1),
 ];
+
+/** What is drawn under the top route, the lowest first: one route, and those that show through it. */
+export function getRoutesBelow(
+  stack: RouteStack,
+  isOverlay: (route: Route) => boolean,
+): RouteStack {
+  const below = stack.slice(1);
+  return below.slice(0, below.findIndex((route) => !isOverlay(route)) + 1 || undefined).reverse();
+}

@@ -12,6 +12,7 @@ import {
 import { listTypes, objectTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 import { Objects } from '../renderer/ObjectRenderer';
+import { Beside } from './Beside';
 import { getFixedObjects } from './fixedObjects';
 import { getTopSpace, type Insets } from './getInsets';
 import { usePlace } from './usePlace';
@@ -59,6 +60,7 @@ function measureFromContent(list: FlatList | null) {
  */
 export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: BodyProps) {
   const { footerHeight } = getFixedObjects(screen);
+  const { overlay } = screen;
   const { loaded, isShown, loadMore } = data;
   const pullToRefresh = isListView(screen) && {
     refreshing: data.refreshing,
@@ -121,13 +123,22 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         ref={scroller}
         data={noRows}
         renderItem={null}
+        ListHeaderComponent={overlay && Beside}
+        ListHeaderComponentStyle={styles.spread}
+        ListFooterComponentStyle={overlay === 'card' && styles.spread}
         ListFooterComponent={
           <>
             <Objects objects={screen.layout.body} box={{ width: screen.width, height: 0 }} />
             {data.loading && <ActivityIndicator color="#999999" style={styles.nextPage} />}
+            {overlay === 'card' && <Beside />}
           </>
         }
-        contentContainerStyle={[getTopSpace(insets), room, !isShown && styles.hidden]}
+        contentContainerStyle={[
+          getTopSpace(insets),
+          room,
+          overlay && styles.spread,
+          !isShown && styles.hidden,
+        ]}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         scrollEnabled={scrollEnabled}
@@ -143,6 +154,7 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
+  spread: { flexGrow: 1 },
   // It takes no room, so that the body does not move when it comes and goes.
   nextPage: { position: 'absolute', bottom: 2, left: 0, right: 0 },
   hidden: { opacity: 0, pointerEvents: 'none' },

@@ -1,5 +1,6 @@
 import { memo, useMemo } from 'react';
 import { RuntimeContext, useRuntime } from '../../context';
+import { isRecordId } from '../../data/bindings/getRecordId';
 import type { RuntimeGetters } from '../../data/context';
 import type { ScreenDefinition } from '../../types';
 import type { LayerState } from '../navigator/drawRoute';
@@ -9,6 +10,7 @@ import { Screen } from './Screen';
 import { useScreenData, useVersion } from './useScreenData';
 
 const noParams = {};
+const GONE = 'This is no longer available';
 
 /** The app's screen for a route, with the getters that it hands to everything on it. */
 export function RouteScreen({ route, ...layer }: LayerState & { route: StackedRoute }) {
@@ -17,6 +19,8 @@ export function RouteScreen({ route, ...layer }: LayerState & { route: StackedRo
   // A link may name anything, also "constructor".
   const screen = Object.hasOwn(components, target) && components[target];
   if (!screen) return <ErrorScreen message="Screen Missing" />;
+  const lacksRecord = screen.requiredParams?.some((key) => !isRecordId(route.params?.[key]));
+  if (lacksRecord) return <ErrorScreen message={GONE} />;
   return <LoadedScreen screen={screen} route={route} {...layer} />;
 }
 
@@ -41,7 +45,7 @@ const LoadedScreen = memo(function LoadedScreen(props: LoadedScreenProps) {
     [outer, params, screen, setDirty],
   );
   const data = useScreenData(screen, runtime, topScreen, version);
-  if (data.gone) return <ErrorScreen message="This is no longer available" />;
+  if (data.gone) return <ErrorScreen message={GONE} />;
   return (
     <RuntimeContext.Provider value={runtime}>
       <Screen screen={screen} visit={route.key} topScreen={topScreen} awake={awake} data={data} />

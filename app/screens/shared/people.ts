@@ -1,0 +1,51 @@
+import type { Tap } from '../../builder/actions';
+import { at, group, image, label, type Box, type Part } from '../../builder/parts';
+import { colors, fonts } from '../../builder/theme';
+import { withPlaceholder, type Content, type Read } from '../../builder/values';
+import { images } from '../../definition/images';
+
+/** Somebody's picture in a circle; a figure stands in for one who has none. */
+export const portrait = (name: string, box: Box, picture: Read, tap?: Tap): Part =>
+  image(
+    name,
+    box,
+    withPlaceholder(picture, images.avatarPlaceholder),
+    {
+      borderRadius: box.width / 2,
+      backgroundColor: colors.surface,
+      ...(tap && { accessibilityLabel: 'Open profile' }),
+    },
+    tap,
+  );
+
+interface Person {
+  picture: Read;
+  name: Content;
+  /** A second line: the full name, a date, the last message. */
+  detail?: Content;
+  tap?: Tap;
+}
+
+/** A picture as high as the box, at most 48 points, with the name beside it. */
+export function personRow(name: string, box: Box, person: Person): Part {
+  const { picture, detail, tap } = person;
+  const size = Math.min(48, box.height - 4);
+  const middle = box.height / 2;
+  const textAt = (y: number, height: number) => at(size + 12, y, box.width - size - 12, height);
+  const texts = [
+    label('name', textAt(middle - (detail ? 20 : 10), 21), person.name, {
+      ...fonts.strong,
+      maxLines: 1,
+    }),
+    ...(detail
+      ? [label('detail', textAt(middle + 1, 18), detail, { ...fonts.caption, maxLines: 1 })]
+      : []),
+  ];
+  const row = group(
+    name,
+    box,
+    [portrait('picture', at(0, middle - size / 2, size, size), picture), ...texts],
+    tap,
+  );
+  return { ...row, responsivity: { horizontalScaling: 'SCALES_WITH_PARENT' } };
+}
