@@ -68,7 +68,7 @@ describe('rules combine', () => {
 test('a test of a plain relation reads it in the row, so that it is fetched', () => {
   const { objects } = compile(lists(all(product, { where: holds(product.likedBy, me(users)) })));
   expect(collect(objects, 'filter')).toMatchObject([
-    [[{ fieldId: { source: { type: 'manyToMany' } } }]],
+    [[{ fieldId: { source: { type: 'manyToManyRelation' } } }]],
   ]);
 });
 

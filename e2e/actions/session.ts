@@ -13,6 +13,7 @@ const signUp: Step = {
   step: actionTypes.SIGNUP,
   options: {
     datasourceId,
+    tableId: users.tableId,
     fields: [
       set(users.email, email),
       set(users.password, password),
