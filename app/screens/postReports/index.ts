@@ -1,1 +1,4 @@
-export const screens = [];
+import { reports } from './reports';
+import { reportSubmitted } from './reportSubmitted';
+
+export const screens = [...reports, reportSubmitted];
