@@ -109,6 +109,17 @@ export const onDevice = (device: DeviceType, attributes: object, part: Part): Pa
   devices: { ...part.devices, [device]: attributes },
 });
 
+/** Draws a part on these kinds of device alone. */
+export const onlyOn = (devices: DeviceType[], part: Part): Part => ({
+  ...part,
+  attributes: {
+    ...part.attributes,
+    deviceVisibility: Object.fromEntries(
+      (['mobile', 'tablet', 'desktop'] as const).map((kind) => [kind, devices.includes(kind)]),
+    ),
+  },
+});
+
 export type TextStyle = TextAttributes & {
   maxLines?: 1;
   maxLength?: number;

@@ -59,7 +59,14 @@ describe.each(all.map((screen) => [screen.name, screen] as const))('%s', (_, scr
       expect(libraries[libraryName]).toHaveProperty(componentName);
       const manifest = app.libraryComponentManifests[libraryName]?.[componentName];
       const known = [...(manifest?.props ?? []), ...(manifest?.childComponents ?? [])];
-      const common = ['libraryName', 'componentName', 'variableHeight', 'visibility', 'expected'];
+      const common = [
+        'libraryName',
+        'componentName',
+        'variableHeight',
+        'visibility',
+        'deviceVisibility',
+        'expected',
+      ];
       const props = Object.keys(attributes).filter(
         (name) => !['x', 'y', 'width', 'height', ...common].includes(name),
       );

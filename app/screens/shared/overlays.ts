@@ -4,6 +4,7 @@ import {
   at,
   CANVAS_WIDTH,
   getEnd,
+  inset,
   label,
   line,
   lower,
@@ -86,11 +87,11 @@ export const question = (
   key: ScreenKey,
   { text, yes, action, no = 'Cancel', ...settings }: QuestionSettings,
 ): Screen =>
-  card(key, {
+  sheet(key, {
     ...settings,
     parts: stack(20, 8, [
-      label('text', inCard(42), text, { ...fonts.body, ...centred }),
-      button('yes', { ...inCard(48), y: 12 }, yes, action, { primaryColor: colors.error }),
-      button('no', inCard(48), no, back(), { type: 'text' }),
+      label('text', inset(42, 32), text, { ...fonts.body, ...centred }),
+      button('yes', { ...inset(48), y: 12 }, yes, action, { primaryColor: colors.error }),
+      button('no', inset(48), no, back(), { type: 'text' }),
     ]),
   });

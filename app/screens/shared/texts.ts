@@ -11,7 +11,7 @@ export const note = (name: string, text: Content, box: Box = inset(20)): Part =>
   label(name, box, text, fonts.note);
 
 /** One line of text to tap. It stands in the middle of its box, which is 44 points high or more. */
-export function textLink(name: string, box: Box, text: string, tap: Tap, style: TextStyle = {}) {
+export function textLink(name: string, box: Box, text: Content, tap: Tap, style: TextStyle = {}) {
   const place = at(0, (box.height - 20) / 2, box.width, 20);
   return group(name, box, [label('text', place, text, { ...fonts.link, ...style })], tap);
 }
