@@ -39,7 +39,7 @@ const layers = {
     instead: 'Write screens with the functions of app/builder.',
   },
   services: {
-    may: [...format, 'app/definition', 'scripts/buildWeb'],
+    may: [...format, 'app/definition'],
     instead: 'The services share only the format: import lib/types or app/definition.',
   },
 };

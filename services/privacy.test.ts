@@ -72,3 +72,28 @@ test('no way of asking tells what is in the cart of somebody else', async () => 
     assert.equal((body[fieldId] as number[]).length, told);
   }
 });
+
+test('nobody learns the address of somebody else', async () => {
+  const standIn = `${anna.id}@users.invalid`;
+  const { id } = (await shop.create(tables.post, [], anna.token)).body;
+  const author = tables.post.author.fieldId;
+  const where = (field: unknown) => ({
+    column_filter: encodeFilter([[{ field, type: 'contains', value: 'anna@' }]]),
+  });
+  for (const token of [undefined, ben.token, moderator.token]) {
+    assert.equal((await shop.read(users, anna.id, {}, token)).body.email, standIn);
+    const { body } = await shop.read(tables.post, id, { include: author }, token);
+    assert.equal((body[`${author}_value`] as { email: string }).email, standIn);
+    assert.deepEqual((await shop.list(users, where('email'), token)).body, []);
+    assert.deepEqual(
+      (await shop.list(tables.post, where({ mainFieldId: author, id: 'email' }), token)).body,
+      [],
+    );
+  }
+  const first = await shop.signUp('aaron');
+  assert.equal((await shop.list(users, { sort: 'email' })).body.at(-1)?.id, first.id);
+  assert.equal(
+    (await shop.list(users, where('email'), anna.token)).body[0]?.email,
+    'anna@example.com',
+  );
+});

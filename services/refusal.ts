@@ -7,6 +7,7 @@ const statuses = {
   forbidden: 403,
   gone: 404,
   'too large': 413,
+  'too often': 429,
 } as const;
 
 /** A request that is refused. It has changed nothing. */
@@ -21,3 +22,5 @@ export class Refusal extends Error {
     this.status = statuses[kind];
   }
 }
+
+export const tooMuch = () => new Refusal('invalid', 'That is too much at once');

@@ -1,7 +1,25 @@
 import { tables } from '../app/definition/tables';
-import type { FieldHandle } from '../app/definition/tables/defineTable';
+import type { FieldHandle, RelationHandle } from '../app/definition/tables/defineTable';
 import { tableIds, type TableKey } from '../app/definition/tables/tableIds';
+import { guardAccount } from './accounts/sessions';
 import type { Rights, TableRights, Writer } from './database/rights';
+import { sql } from './database/sql';
+import {
+  guardComment,
+  guardDirectMessage,
+  guardFollow,
+  guardMembers,
+  guardOwnName,
+  guardRating,
+  guardSharedHistory,
+} from './rules/community';
+import {
+  guardAddress,
+  guardLine,
+  guardOrder,
+  guardOrderLinks,
+  ofPlacedOrder,
+} from './rules/orders';
 
 const { boardPosts, boardReplies, chatrooms, conversations, userNotifications, users } = tables;
 
@@ -19,45 +37,61 @@ const published = (author: FieldHandle, changedBy?: Writer): TableRights => ({
   hiddenByBlock: true,
 });
 
+/** What is written under a post: never across a block. */
+const comment = (author: FieldHandle, post: RelationHandle, changedBy?: Writer): TableRights => ({
+  ...published(author, changedBy),
+  guard: guardComment(post),
+});
+
 /** Nobody sees them but the people to whom these relations lead. */
 const seenBy = (...path: FieldHandle[]): TableRights => ({ seenBy: getIds(...path) });
 
 /** Nobody sees them but their owner. */
 const personal = (owner: FieldHandle): TableRights => ({ ...signed(owner), ...seenBy(owner) });
 
+/** A conversation or a room: it belongs to all who are in it. */
+const shared = (members: FieldHandle): TableRights => ({
+  ...seenBy(members),
+  guard: guardSharedHistory(members),
+});
+
 /** The shop's own records: everybody reads them, moderators write them. */
 const shop: TableRights = { changedBy: 'moderator' };
 
 const byTable: Record<TableKey, TableRights> = {
-  users: published(users.id),
+  users: { ...published(users.id), guard: guardAccount },
   post: published(tables.post.author),
-  comments: published(tables.comments.author),
+  comments: comment(tables.comments.author, tables.comments.post),
   feedPosts: published(tables.feedPosts.author),
-  feedComments: published(tables.feedComments.author),
-  forumPost: published(tables.forumPost.author),
-  forumComments: published(tables.forumComments.author),
+  feedComments: comment(tables.feedComments.author, tables.feedComments.post),
+  forumPost: {
+    ...published(tables.forumPost.author),
+    guard: guardOwnName(tables.forumPost.likedBy),
+  },
+  forumComments: comment(tables.forumComments.author, tables.forumComments.post),
   boardPosts: {
     ...published(boardPosts.author, 'author or moderator'),
-    moderated: getIds(boardPosts.isHidden),
+    hiddenBy: boardPosts.isHidden.fieldId,
   },
   boardReplies: {
-    ...published(boardReplies.author, 'author or moderator'),
-    moderated: getIds(boardReplies.isHidden),
+    ...comment(boardReplies.author, boardReplies.post, 'author or moderator'),
+    hiddenBy: boardReplies.isHidden.fieldId,
   },
-  boardTopics: published(tables.boardTopics.creator, 'moderator'),
-  review: signed(tables.review.author),
+  boardTopics: { ...published(tables.boardTopics.creator, 'moderator'), outlastsAuthor: sql`true` },
+  review: { ...signed(tables.review.author), guard: guardRating },
   postImages: signed(tables.postImages.owner),
   postReports: { isConfidential: true },
 
   // Whoever has a channel open may rename or delete it.
   channels: {},
   channelMessages: signed(tables.channelMessages.sender),
-  conversations: seenBy(conversations.participants),
+  conversations: shared(conversations.participants),
   conversationMessages: {
     ...signed(tables.conversationMessages.sender),
     ...seenBy(tables.conversationMessages.conversation, conversations.participants),
+    guard: guardDirectMessage,
   },
-  chatrooms: seenBy(chatrooms.members),
+  chatrooms: shared(chatrooms.members),
   chatroomMessages: {
     ...signed(tables.chatroomMessages.sender),
     ...seenBy(tables.chatroomMessages.chatroom, chatrooms.members),
@@ -72,15 +106,27 @@ const byTable: Record<TableKey, TableRights> = {
     ...seenBy(tables.notificationCards.notification, userNotifications.recipients),
   },
 
-  order: personal(tables.order.buyer),
-  orderItems: personal(tables.orderItems.user),
-  orderInformation: personal(tables.orderInformation.user),
+  order: {
+    ...personal(tables.order.buyer),
+    guard: guardOrder,
+    outlastsAuthor: ofPlacedOrder.order,
+  },
+  orderItems: {
+    ...personal(tables.orderItems.user),
+    guard: guardLine,
+    outlastsAuthor: ofPlacedOrder.line,
+  },
+  orderInformation: {
+    ...personal(tables.orderInformation.user),
+    guard: guardAddress,
+    outlastsAuthor: ofPlacedOrder.address,
+  },
   checkouts: personal(tables.checkouts.user),
   storeOrders: personal(tables.storeOrders.buyer),
   storeOrderItems: seenBy(tables.storeOrderItems.order, tables.storeOrders.buyer),
   wishlists: personal(tables.wishlists.owner),
   block: personal(tables.block.blockingUser),
-  supportMessages: personal(tables.supportMessages.user),
+  supportMessages: { ...personal(tables.supportMessages.user), takesGuests: true },
   userEntries: personal(tables.userEntries.user),
 
   product: shop,
@@ -109,9 +155,24 @@ export const rights: Rights = {
   tables: Object.fromEntries(
     Object.entries(tableIds).map(([key, { id }]) => [id, byTable[key as TableKey]]),
   ),
+  linkGuards: {
+    [users.following.fieldId]: guardFollow,
+    [users.followers.fieldId]: guardFollow,
+    [users.feedFollowing.fieldId]: guardFollow,
+    [users.feedFollowers.fieldId]: guardFollow,
+    [conversations.participants.fieldId]: guardMembers(conversations.messages),
+    [chatrooms.members.fieldId]: guardMembers(chatrooms.messages),
+    [tables.order.linkedProducts.fieldId]: guardOrderLinks,
+  },
   users: {
     blocked: users.blocked.fieldId,
     choices: getIds(users.blocked, users.following, users.feedFollowing),
+    invitations: getIds(
+      conversations.participants,
+      chatrooms.members,
+      userNotifications.recipients,
+      users.coupons,
+    ),
     isModerator: users.isAdmin.fieldId,
     private: getIds(
       users.contactEmail,

@@ -1,5 +1,4 @@
 import { join } from 'node:path';
-import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
@@ -10,16 +9,18 @@ import type { Database } from './database/connect';
 import type { Rights } from './database/rights';
 import type { Schema } from './database/schema';
 import type { ImageSources } from './images/deliverImage';
+import { createPictureCache } from './images/pictureCache';
 import { LARGEST_FILE } from './images/uploads';
 import { Refusal } from './refusal';
 import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
+import { createPageRoutes } from './routes/pageRoutes';
 import {
   createAnalyticsRoutes,
   createNotificationRoutes,
   createPlatformRoutes,
 } from './routes/platformRoutes';
 import { createRecordRoutes } from './routes/recordRoutes';
-import type { ServiceEnv, Services } from './routes/ServiceEnv';
+import type { CustomAction, ServiceEnv, Services } from './routes/ServiceEnv';
 import { createSessionRoutes } from './routes/sessionRoutes';
 
 interface ServerOptions {
@@ -36,6 +37,8 @@ interface ServerOptions {
   drawImage?: ImageSources['draw'];
   /** Holds the app as built for browsers. */
   pageDir?: string;
+  /** By their ids. */
+  customActions?: Record<string, CustomAction>;
 }
 
 /** What the database's complaints, by their codes, mean for whoever has sent the request. */
@@ -76,9 +79,10 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
     rights,
     key: loadKey(dataDir),
     dataDir,
+    customActions: new Map(Object.entries(options.customActions ?? {})),
     images: {
       folders: [join(dataDir, 'uploads'), ...(imagesDir ? [imagesDir] : [])],
-      cache: join(dataDir, 'pictures'),
+      cache: createPictureCache(join(dataDir, 'pictures')),
       draw: options.drawImage ?? (async () => undefined),
     },
   };
@@ -107,7 +111,7 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   server.route('/analytics', createAnalyticsRoutes());
   server.route('/uploads', createFileRoutes(services));
   server.route('/images', createImageRoutes(services));
-  if (pageDir) server.use(serveStatic({ root: pageDir }));
+  if (pageDir) server.route('/', createPageRoutes(pageDir));
 
   server.notFound((c) => c.json('There is nothing here', 404));
   server.onError((error, c) => {

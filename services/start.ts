@@ -3,13 +3,14 @@ import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { serve } from '@hono/node-server';
 import type { AppDefinition } from '../lib/types';
-import { getPageDir } from '../scripts/buildWeb';
 import { openFolder, openServer, type Database } from './database/connect';
 import { createTables } from './database/createTables';
 import { getSchema, type Schema } from './database/schema';
 import { name, sql } from './database/sql';
 import { demoAccounts } from './demo/people';
+import { getPageDir } from './getPageDir';
 import { rights } from './rights';
+import type { CustomAction } from './routes/ServiceEnv';
 import { createServer } from './server';
 
 const { PORT = '8080', DATA_DIR = '.data', APP_DEFINITION = 'app', DATABASE_URL } = process.env;
@@ -31,7 +32,10 @@ async function prepareDemo(database: Database, schema: Schema, password: string)
 }
 
 async function start(): Promise<void> {
-  const { app } = (await import(resolve(APP_DEFINITION, 'index.ts'))) as { app: AppDefinition };
+  const { app, customActions } = (await import(resolve(APP_DEFINITION, 'index.ts'))) as {
+    app: AppDefinition;
+    customActions?: Record<string, CustomAction>;
+  };
   const pageDir = getPageDir(APP_DEFINITION);
   const dataDir = resolve(DATA_DIR);
   mkdirSync(dataDir, { recursive: true });
@@ -46,6 +50,7 @@ async function start(): Promise<void> {
     schema,
     database,
     rights,
+    customActions,
     dataDir,
     imagesDir: resolve('app/images'),
     // What draws is loaded with the first picture: the start must not wait for it.
@@ -54,8 +59,9 @@ async function start(): Promise<void> {
   });
   const server = serve({ fetch, port: Number(PORT) }, () => {
     console.log(`KORVE runs at http://localhost:${PORT}`);
-    console.log(`Demo account: ${demoAccounts.shopper}, moderator: ${demoAccounts.moderator}`);
-    console.log(`Password of both: ${password}`);
+    const { shopper, friend, moderator } = demoAccounts;
+    console.log(`Demo account: ${shopper}, her friend: ${friend}, moderator: ${moderator}`);
+    console.log(`Password of all three: ${password}`);
   });
 
   async function stop(exitCode: number): Promise<void> {

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { randomBytes } from 'node:crypto';
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
@@ -85,12 +85,59 @@ test('a session that has ended, or never was, is told so even where guests may r
   assert.equal((await shop.remove(tables.users, id, token)).status, 200);
   for (const ended of [
     token,
-    createToken(1, loadKey(shop.dataDir), -1),
-    createToken(1, randomBytes(32)),
+    createToken({ userId: 1 }, loadKey(shop.dataDir), -1),
+    createToken({ userId: 1 }, randomBytes(32)),
     [header, somebodyElse, signature].join('.'),
     [header, somebodyElse, ''].join('.'),
     'nonsense',
   ]) {
     assert.equal((await shop.list(tables.post, {}, ended)).status, 401);
   }
+});
+
+/** Asks for a temporary password, and reads the mail that is new. */
+async function forget(email: string): Promise<{ to: string; password: string }> {
+  const outbox = join(shop.dataDir, 'outbox');
+  rmSync(outbox, { recursive: true, force: true });
+  await shop.send('POST', `${shop.base}/sessions/forgot_password`, { body: { email } });
+  const [file = ''] = readdirSync(outbox);
+  const { to, text } = JSON.parse(readFileSync(join(outbox, file), 'utf8'));
+  return { to, password: /: (\w+)$/.exec(text)?.[1] ?? '' };
+}
+
+const reset = async (token: string) =>
+  (
+    await shop.send('POST', `${shop.base}/sessions/reset_password`, {
+      body: { password: 'new' },
+      token,
+    })
+  ).status;
+
+const holds = async (token: string) => (await shop.list(tables.post, {}, token)).status === 200;
+
+test('a temporary password goes to the stored address, and ends when that changes', async () => {
+  const { id, token } = await shop.signUp('emil');
+  const { to, password } = await forget('EM\u0130L@example.com');
+  assert.equal(to, 'emil@example.com');
+  await shop.update(tables.users, id, [[tables.users.email, 'emil@example.org']], token);
+  assert.equal((await logIn('emil@example.org', password)).status, 401);
+});
+
+test('only the session of a temporary password resets, and that ends the others', async () => {
+  const thief = await shop.signUp('fay');
+  const { to, password } = await forget('fay@example.com');
+  await forget(to);
+  assert.equal(await reset(thief.token), 403);
+  const { token } = (await logIn(to, password)).body;
+  assert.equal(await reset(token), 200);
+  const later = (await logIn(to, 'new')).body.token;
+  assert.deepEqual(await Promise.all([thief.token, token, later].map(holds)), [false, true, true]);
+});
+
+test('guesses at one account have to wait, however they are sent', async () => {
+  await Promise.all(['gus', 'hal'].map(shop.signUp));
+  const guesses = Array.from({ length: 30 }, (_, index) => logIn('gus@example.com', `${index}`));
+  const checked = (await Promise.all(guesses)).filter(({ status }) => status !== 429);
+  assert.ok(checked.length >= 5 && checked.length < 10, String(checked.length));
+  assert.equal((await logIn('hal@example.com', "hal's secret")).status, 200);
 });

@@ -1,4 +1,4 @@
-import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { createHmac, randomBytes, randomUUID, timingSafeEqual } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
@@ -20,21 +20,33 @@ const LIFETIME = 90 * 24 * 60 * 60;
 
 const getTime = (): number => Math.floor(Date.now() / 1000);
 
-export function createToken(userId: number, key: Buffer, lifetime = LIFETIME): string {
-  const payload = { userId, exp: getTime() + lifetime };
+/** What a token says of its session. */
+interface Claims {
+  userId: number;
+  id: string;
+  /** In milliseconds. */
+  startedAt: number;
+  temporaryId?: number;
+}
+
+export function createToken(
+  who: Pick<Claims, 'userId' | 'temporaryId'>,
+  key: Buffer,
+  lifetime = LIFETIME,
+): string {
+  const payload = { ...who, id: randomUUID(), startedAt: Date.now(), exp: getTime() + lifetime };
   const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(payload)}`;
   return `${content}.${sign(content, key).toString('base64url')}`;
 }
 
-/** The user of a token that this service has signed and that has not expired; else nothing. */
-export function readToken(token: string, key: Buffer): number | undefined {
+/** What a token says that this service has signed and that has not expired; else nothing. */
+export function readToken(token: string, key: Buffer): Claims | undefined {
   const [header = '', payload = '', signature = ''] = token.split('.');
   const given = Buffer.from(signature, 'base64url');
   const expected = sign(`${header}.${payload}`, key);
   if (given.length !== expected.length || !timingSafeEqual(given, expected)) return undefined;
-  const { userId, exp } = JSON.parse(Buffer.from(payload, 'base64url').toString()) as {
-    userId: number;
+  const claims = JSON.parse(Buffer.from(payload, 'base64url').toString()) as Claims & {
     exp: number;
   };
-  return exp > getTime() ? userId : undefined;
+  return claims.exp > getTime() ? claims : undefined;
 }

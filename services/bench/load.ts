@@ -1,7 +1,7 @@
 /**
  * How the services bear 100,000 products, 50 people at once, and being killed among writes:
- * `npm run bench:services`. With the address of an empty database as its argument it measures that
- * server in place of the built-in one.
+ * `npm run bench:services`. With the address of an empty database as its argument, or
+ * through `scripts/withPostgres.ts`, it measures that server in place of the built-in one.
  */
 import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
@@ -18,7 +18,7 @@ const PRODUCTS = 100_000;
 const PEOPLE = 50;
 const SECONDS = 30;
 
-const [databaseURL] = process.argv.slice(2);
+const [databaseURL = process.env.TEST_DATABASE_URL] = process.argv.slice(2);
 const folder = mkdtempSync(join(tmpdir(), 'korve-'));
 
 async function startShop() {
@@ -67,12 +67,12 @@ async function measureReads({ send }: Shop): Promise<void> {
 }
 
 /** A write of several rows, so that half of one would show. */
-const LIKED_BY = [1, 2, 3];
+const SHOWN = [1, 2, 3];
 
-const [posts, caption, likes] = [
+const [posts, caption, products] = [
   `/tables/${post.tableId}`,
   post.caption.fieldId,
-  post.likedBy.fieldId,
+  post.linkedProducts1.fieldId,
 ];
 
 /** Has everybody read and write in turns for a while. Gives the captions of the answered writes. */
@@ -83,7 +83,7 @@ async function crowd({ send }: Shop, seconds: number, mark: string) {
   async function visit(person: number): Promise<void> {
     for (let round = person; Date.now() < end; round += 1) {
       const path = paths[round % paths.length]?.(round % 100) ?? '';
-      const body = { [caption]: `${mark} ${person}.${round}`, [likes]: LIKED_BY };
+      const body = { [caption]: `${mark} ${person}.${round}`, [products]: SHOWN };
       result.times.push(await getDuration(() => send(path)));
       result.times.push(await getDuration(() => send(posts, body)));
       result.written.push(String(body[caption]));
@@ -98,14 +98,14 @@ async function crowd({ send }: Shop, seconds: number, mark: string) {
 async function describeWrites({ send }: Shop, mark: string, answered: string[]): Promise<string> {
   const found: Record<string, unknown>[] = [];
   for (let isMore = true; isMore;) {
-    const page = await send<typeof found>(`${posts}?counts=${likes}&offset=${found.length}`);
+    const page = await send<typeof found>(`${posts}?counts=${products}&offset=${found.length}`);
     found.push(...page);
     isMore = page.length > 0;
   }
   const marked = found.filter((record) => String(record[caption]).startsWith(`${mark} `));
   const captions = new Set(marked.map((record) => record[caption]));
   const lost = answered.filter((text) => !captions.has(text)).length;
-  const halves = marked.filter((record) => record[`${likes}_count`] !== LIKED_BY.length).length;
+  const halves = marked.filter((record) => record[`${products}_count`] !== SHOWN.length).length;
   const doubles = marked.length - captions.size;
   if (lost + halves + doubles > 0) process.exitCode = 1;
   return `${answered.length} writes answered, ${marked.length} found: ${lost} lost, ${halves} half written, ${doubles} twice`;

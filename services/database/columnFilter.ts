@@ -1,9 +1,9 @@
 import type { Comparator } from '../../lib/types';
 import { parseJson } from '../parseJson';
-import { Refusal } from '../refusal';
+import { Refusal, tooMuch } from '../refusal';
 import { getCondition, isComparator, type Tested } from './conditions';
-import { getSeenIds, getSeenLinks, type Context } from './rights';
-import { getLinks, isRelation, type Schema } from './schema';
+import { getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
+import { getLinks, isRelation } from './schema';
 import { all, any, name, sql, type Sql } from './sql';
 import { parseId } from './values';
 
@@ -16,21 +16,21 @@ interface SentCondition {
 }
 
 /** A column of a table; a field that does not exist never has a value. */
-function getColumn({ tables }: Schema, tableId: string, fieldId: string, alias: string): Tested {
-  const type = tables.get(tableId)?.get(fieldId);
+function getColumn(context: Context, tableId: string, fieldId: string, alias: string): Tested {
+  const type = context.schema.tables.get(tableId)?.get(fieldId);
   const isColumn = type && type !== 'password' && (!isRelation(type) || type.type === 'belongsTo');
   return isColumn
-    ? { value: sql`${name(alias)}.${name(fieldId)}`, type }
+    ? { value: getSeenValue(tableId, fieldId, alias, context), type }
     : { value: sql`null::text`, type: 'text' };
 }
 
 /** What is tested. Records that the reader does not see have no values: they could be guessed. */
 function getTested(context: Context, tableId: string, field: SentCondition['field']): Tested {
   const { schema } = context;
-  if (typeof field === 'string') return getColumn(schema, tableId, field, 'record');
+  if (typeof field === 'string') return getColumn(context, tableId, field, 'record');
   const links = getLinks(schema, tableId, field.mainFieldId);
-  if (!links) return getColumn(schema, tableId, field.id, 'record');
-  const { value, type } = getColumn(schema, links.target, field.id, 'related');
+  if (!links) return getColumn(context, tableId, field.id, 'record');
+  const { value, type } = getColumn(context, links.target, field.id, 'related');
   return {
     type,
     value: sql`(select ${value} from ${getSeenLinks(links, context)}
@@ -62,12 +62,15 @@ function isCondition(value: unknown): value is SentCondition {
   return typeof field === 'string' || (typeof field === 'object' && field !== null);
 }
 
+const MOST_CONDITIONS = 100;
+
 function decode(text: string): SentCondition[][] {
   const groups = parseJson(Buffer.from(text, 'base64').toString());
   const isFilter =
     Array.isArray(groups) &&
     groups.every((group) => Array.isArray(group) && group.every(isCondition));
   if (!isFilter) throw new Refusal('invalid', 'The filter cannot be read');
+  if (groups.length + groups.flat().length > MOST_CONDITIONS) throw tooMuch();
   return groups as SentCondition[][];
 }
 

@@ -59,10 +59,26 @@ function createColumn(schema: Schema, tableId: string, fieldId: string, type: Fi
 const createOwnTables = (usersTable: string) => `
   create unique index if not exists users_email on "${usersTable}" (lower(email));
   create unique index if not exists users_username on "${usersTable}" (lower(username));
-  create table if not exists temporary_passwords (
-    user_id integer primary key references "${usersTable}" on delete cascade,
+  drop table if exists temporary_passwords;
+  create table if not exists temporary_logins (
+    id integer generated always as identity primary key,
+    user_id integer not null references "${usersTable}" on delete cascade,
     password text not null,
     expires_at timestamptz not null
+  );
+  create table if not exists password_changes (
+    user_id integer primary key references "${usersTable}" on delete cascade,
+    changed_at double precision not null,
+    by_session text
+  );
+  create table if not exists login_attempts (
+    account text primary key,
+    count integer not null,
+    next_at timestamptz not null
+  );
+  create table if not exists uploads (
+    name text primary key,
+    user_id integer not null references "${usersTable}" on delete cascade
   );
   create table if not exists user_values (
     user_id integer references "${usersTable}" on delete cascade,

@@ -1,9 +1,9 @@
-import { Refusal } from '../refusal';
+import { Refusal, tooMuch } from '../refusal';
 import { getDistance } from './conditions';
 import { getFilterCondition } from './columnFilter';
 import type { Includes } from './readRecords';
-import { getSeenIds, getSeenLinks, type Context } from './rights';
-import { getLinks, isRelation, type Schema } from './schema';
+import { getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
+import { getLinks, isRelation } from './schema';
 import { name, sql, type Sql } from './sql';
 import { parseId } from './values';
 
@@ -12,8 +12,14 @@ export type ListQuery = Readonly<Record<string, string>>;
 
 const LONGEST_LIST = 1000;
 const DEEPEST_INCLUDE = 5;
+const LONGEST_PATH = 6;
+const MOST_NAMES = 200;
 
-export const split = (text = ''): string[] => text.split(',').filter(Boolean);
+export function split(text = ''): string[] {
+  const names = [...new Set(text.split(','))].filter(Boolean);
+  if (names.length > MOST_NAMES) throw tooMuch();
+  return names;
+}
 
 /** Paths such as "order.lines,user,likes.id" as a tree. */
 export function getIncludes({ include }: ListQuery): Includes {
@@ -33,6 +39,7 @@ export function getIncludes({ include }: ListQuery): Includes {
 /** The records that relations lead to from one record: "table.id.field.field". */
 function getRelationCondition(context: Context, tableId: string, filter: string): Sql {
   const [rootTable = '', rootId, ...path] = filter.split('.');
+  if (path.length > LONGEST_PATH) throw tooMuch();
   let table = rootTable;
   let ids = sql`${parseId(rootId) ?? 0}::int`;
   for (const fieldId of path) {
@@ -57,18 +64,14 @@ export function getListConditions(context: Context, tableId: string, query: List
 }
 
 /** Texts without regard to case, places by distance; records without a value come last. */
-function getOrder(
-  { tables }: Schema,
-  tableId: string,
-  { sort = '', sortReference }: ListQuery,
-): Sql {
+function getOrder(context: Context, tableId: string, { sort = '', sortReference }: ListQuery): Sql {
   const isDescending = sort.startsWith('-');
   const fieldId = isDescending ? sort.slice(1) : sort;
-  const type = tables.get(tableId)?.get(fieldId);
+  const type = context.schema.tables.get(tableId)?.get(fieldId);
   if (!type || isRelation(type) || type === 'password') return sql`record.id`;
 
   const [latitude, longitude] = (sortReference ?? '').split(',').map(Number);
-  const column = sql`record.${name(fieldId)}`;
+  const column = getSeenValue(tableId, fieldId, 'record', context);
   const direction = isDescending ? sql`desc` : sql`asc`;
   if (fieldId === 'id') return sql`${column} ${direction}`;
   let key = column;
@@ -85,8 +88,8 @@ function getCount(text: string | undefined, otherwise: number): number {
 }
 
 /** The order of a list, and the page of it that is asked for. */
-export function getPage(schema: Schema, tableId: string, query: ListQuery): Sql {
+export function getPage(context: Context, tableId: string, query: ListQuery): Sql {
   const limit = Math.min(getCount(query.limit, LONGEST_LIST), LONGEST_LIST);
   const offset = getCount(query.offset, 0);
-  return sql`order by ${getOrder(schema, tableId, query)} limit ${limit} offset ${offset}`;
+  return sql`order by ${getOrder(context, tableId, query)} limit ${limit} offset ${offset}`;
 }

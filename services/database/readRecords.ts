@@ -1,7 +1,7 @@
 import type { FieldType } from '../../lib/types';
-import { Refusal } from '../refusal';
-import { getSeenConditions, getSeenIds, getSeenLinks, type Context } from './rights';
-import { getLinks, isRelation, type Schema } from './schema';
+import { tooMuch } from '../refusal';
+import { getSeenConditions, getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
+import { getLinks, isRelation } from './schema';
 import { all, list, name, sql, type Sql } from './sql';
 
 export interface DatabaseRecord {
@@ -19,16 +19,20 @@ export type Includes = Map<string, Includes>;
 const asksForIds = (includes: Includes): boolean => includes.size === 1 && includes.has('id');
 
 const MOST_RECORDS = 50_000;
-
-const tooMuch = () => new Refusal('invalid', 'That is too much at once');
+/** In letters, roughly. */
+const LARGEST_ANSWER = 16_000_000;
 
 /** Whether a field's value stands in the record's own row. */
 const isColumn = (type: FieldType): boolean => !isRelation(type) || type.type === 'belongsTo';
 
-function getColumns({ tables }: Schema, tableId: string): Sql {
-  const fields = [...(tables.get(tableId) ?? [])];
+function getColumns(context: Context, tableId: string): Sql {
+  const fields = [...(context.schema.tables.get(tableId) ?? [])];
   const shown = fields.filter(([, type]) => isColumn(type) && type !== 'password');
-  return list(shown.map(([fieldId]) => sql`record.${name(fieldId)}`));
+  return list(
+    shown.map(
+      ([fieldId]) => sql`${getSeenValue(tableId, fieldId, 'record', context)} as ${name(fieldId)}`,
+    ),
+  );
 }
 
 /** Leaves out what people get to see of nobody but themselves. */
@@ -40,11 +44,15 @@ function hidePrivateFields(tableId: string, records: DatabaseRecord[], context: 
   }
 }
 
-/** How many records a record holds, itself included: a few relations can lead to millions. */
+/** How long a record's text is with all that it holds: a few relations can lead to millions. */
 const sizes = new WeakMap<DatabaseRecord, number>();
 
 const getSize = (records: DatabaseRecord[]): number =>
-  records.reduce((size, record) => size + (sizes.get(record) ?? 1), 0);
+  records.reduce((size, record) => size + (sizes.get(record) ?? 0), 0);
+
+function requireSmall(records: DatabaseRecord[]): void {
+  if (getSize(records) > LARGEST_ANSWER) throw tooMuch();
+}
 
 /** Embeds related records under the field's id and "_value"; a list's ids go under the field's own. */
 async function addRelated(
@@ -60,7 +68,8 @@ async function addRelated(
   const [from, to] = [name(links.from), name(links.to)];
   const pairs = await queries.query<{ id: number; related: number }>(
     sql`select ${from} as id, ${to} as related from ${getSeenLinks(links, context)}
-      where ${from} = any(${records.map(({ id }) => id)}::int[]) and ${to} is not null order by ${to}`,
+      where ${from} = any(${records.map(({ id }) => id)}::int[]) and ${to} is not null
+      order by ${to} limit ${MOST_RECORDS + 1}`,
   );
   if (pairs.length > MOST_RECORDS) throw tooMuch();
   const ids = [...new Set(pairs.map(({ related }) => related))];
@@ -82,7 +91,7 @@ async function addRelated(
     record[`${fieldId}_value`] = links.isList ? linked : (linked[0] ?? null);
     sizes.set(record, getSize([record, ...linked]));
   }
-  if (getSize(records) > MOST_RECORDS) throw tooMuch();
+  requireSmall(records);
 }
 
 /** Tells the ids of the records that a relation leads to, or only how many they are. */
@@ -125,11 +134,13 @@ export async function readRecords(
   { page = sql`order by record.id`, includes = new Map(), counts = [] }: ReadOptions = {},
 ): Promise<DatabaseRecord[]> {
   const records = await context.queries.query<DatabaseRecord>(
-    sql`select ${getColumns(context.schema, tableId)} from ${name(tableId)} record
+    sql`select ${getColumns(context, tableId)} from ${name(tableId)} record
       where ${all(conditions)} ${page}`,
   );
   hidePrivateFields(tableId, records, context);
   if (records.length === 0) return records;
+  for (const record of records) sizes.set(record, JSON.stringify(record).length);
+  requireSmall(records);
   for (const [fieldId, further] of includes) {
     if (asksForIds(further)) await addLinks(tableId, records, fieldId, 'ids', context);
     else await addRelated(tableId, records, fieldId, further, context);

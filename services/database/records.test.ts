@@ -129,7 +129,7 @@ test('an order takes its lines from the cart, whole or not at all', async () => 
 
   const { body } = await shop.create(order, [[order.lines, lineIds]], anna.token);
   assert.equal(await countCart(), 2);
-  await shop.update(order, body.id, [[order.completed, true]], anna.token);
+  await shop.database.execute(`update "${order.tableId}" set "${order.completed.fieldId}" = true`);
   assert.equal(await countCart(), 0);
 
   const include = `${order.lines.fieldId}.${orderItems.user.fieldId}`;

@@ -1,10 +1,18 @@
 import { Refusal } from '../refusal';
 import type { Queries } from './connect';
+import type { Guard, LinkGuard } from './guards';
 import { getLinks, type Links, type Schema } from './schema';
 import { all, name, sql, type Sql } from './sql';
 
 /** Who is signed in; null for a guest. */
-export type Session = { userId: number; isModerator: boolean } | null;
+export type Session = {
+  userId: number;
+  isModerator: boolean;
+  /** Tells one log-in from the account's others. */
+  id?: string;
+  /** The temporary password that it began with. */
+  temporaryId?: number;
+} | null;
 
 export type Writer = 'author' | 'author or moderator' | 'moderator';
 
@@ -14,8 +22,8 @@ export interface TableRights {
   author?: string;
   /** Who changes and deletes records; without it, everybody who is signed in. */
   changedBy?: Writer;
-  /** Fields that only moderators set. */
-  moderated?: string[];
+  /** The field by which moderators hide a record from all but themselves and its author. */
+  hiddenBy?: string;
   /** Fields that everybody sets who sees the record. */
   free?: string[];
   /** Lists leave out what was written by people who have blocked the reader. */
@@ -24,15 +32,24 @@ export interface TableRights {
   seenBy?: string[];
   /** Everybody hands records in, but only moderators see them. */
   isConfidential?: boolean;
+  /** Guests hand records in too, which then have no author. */
+  takesGuests?: boolean;
+  /** Which records, here called "record", stay when their author's account is deleted. */
+  outlastsAuthor?: Sql;
+  guard?: Guard;
 }
 
 export interface Rights {
   tables: Readonly<Record<string, TableRights | undefined>>;
+  /** By the field ids of relations. */
+  linkGuards: Readonly<Record<string, LinkGuard | undefined>>;
   users: {
     /** The field with the people whom somebody has blocked. */
     blocked: string;
     /** Relations to other people that people make only for themselves. */
     choices: string[];
+    /** Relations into which people may link others; into all else they link only themselves. */
+    invitations: string[];
     /** The field that makes a moderator; no request can set it. */
     isModerator: string;
     /** Fields that nobody else gets to see. */
@@ -63,8 +80,12 @@ function leadsTo(schema: Schema, tableId: string, path: string[], id: Sql, userI
 
 /** The conditions under which somebody may see a record, here called "record". */
 export function getSeenConditions(tableId: string, { schema, rights, session }: Context): Sql[] {
-  const { seenBy: path, isConfidential } = rights.tables[tableId] ?? {};
+  const { seenBy: path, isConfidential, hiddenBy, author = 'id' } = rights.tables[tableId] ?? {};
   if (isConfidential && !session?.isModerator) return [sql`false`];
+  if (hiddenBy && !session?.isModerator) {
+    const isOwn = sql`record.${name(author)} = ${session?.userId ?? 0}::int`;
+    return [sql`(record.${name(hiddenBy)} is not true or ${isOwn})`];
+  }
   if (!path) return [];
   return [session ? leadsTo(schema, tableId, path, sql`record.id`, session.userId) : sql`false`];
 }
@@ -96,6 +117,21 @@ export function getBlockConditions(
     sql`not exists (select from ${name(users.blocked)}
       where source = record.${name(isUsers ? 'id' : author)} and target = ${session.userId}::int)`,
   ];
+}
+
+/**
+ * A field of a record as the reader gets it. Other people's addresses have a stand-in that is the same
+ * each time: screens can compare them, and nobody can collect them.
+ */
+export function getSeenValue(
+  tableId: string,
+  fieldId: string,
+  alias: string,
+  { schema, session }: Context,
+): Sql {
+  const [value, id] = [sql`${name(alias)}.${name(fieldId)}`, sql`${name(alias)}.id`];
+  if (tableId !== schema.usersTable || fieldId !== 'email') return value;
+  return sql`(case when ${id} = ${session?.userId ?? 0}::int then ${value} else ${id} || '@users.invalid' end)`;
 }
 
 /** The fields that lists can be filtered and sorted by: the order would tell what is private. */

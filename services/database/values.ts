@@ -31,7 +31,7 @@ function parseFile(value: unknown): string | undefined {
   if (typeof url !== 'string' || !isFileName(url)) return undefined;
   return JSON.stringify({
     url,
-    filename: typeof filename === 'string' ? filename : url,
+    filename: typeof filename === 'string' ? filename.slice(0, 255) : url,
     size: parseNumber(size),
     metadata: parseMetadata(metadata),
   });
@@ -43,8 +43,12 @@ function parseLocation(value: unknown): string | undefined {
   return isPoint ? JSON.stringify(value) : undefined;
 }
 
+const LONGEST_TEXT = 20_000;
+
 const parseText = (value: unknown): string | undefined =>
-  typeof value === 'object' ? undefined : String(value).replaceAll('\0', '');
+  typeof value === 'object' || String(value).length > LONGEST_TEXT
+    ? undefined
+    : String(value).replaceAll('\0', '');
 
 const parseDay = (value: unknown): string | undefined => parseInstant(value)?.slice(0, 10);
 
@@ -69,6 +73,7 @@ const parsers: Record<Extract<FieldType, string>, (value: unknown) => unknown> =
 };
 
 const complaints: Partial<Record<Extract<FieldType, string>, string>> = {
+  text: 'Please enter a shorter text.',
   number: 'Please enter a number.',
   date: 'Please enter a date.',
   dateOnly: 'Please enter a date.',

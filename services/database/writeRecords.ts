@@ -1,3 +1,4 @@
+import { deleteBelongings } from '../accounts/deleteAccount';
 import { hashPassword } from '../accounts/passwords';
 import { Refusal } from '../refusal';
 import {
@@ -9,6 +10,7 @@ import {
   requireLinked,
   requireRecords,
 } from './checkWrite';
+import { guarded } from './guards';
 import { setLinks } from './links';
 import { readRecords, type DatabaseRecord } from './readRecords';
 import { requireSession, type Context } from './rights';
@@ -64,18 +66,36 @@ export async function readRecord(
 /** Makes the session's user the author of a new record, and one of those who see it. */
 function addOwner(tableId: string, { columns, lists }: Values, context: Context): void {
   const { schema, rights, session } = context;
-  const { author, changedBy, seenBy = [], moderated = [] } = rights.tables[tableId] ?? {};
+  const {
+    author,
+    changedBy,
+    seenBy = [],
+    hiddenBy = '',
+    takesGuests,
+  } = rights.tables[tableId] ?? {};
+  if (takesGuests && !session && !columns[author ?? '']) return;
   const { userId, isModerator } = requireSession(session);
   if (author) {
     columns[author] ??= userId;
     if (columns[author] !== userId) forbid();
   }
   if (changedBy === 'moderator' && !isModerator) forbid();
-  if (!isModerator && moderated.some((fieldId) => columns[fieldId])) forbid();
+  if (!isModerator && columns[hiddenBy]) forbid();
   const [people = '', ...further] = seenBy;
   if (further.length === 0 && getLinks(schema, tableId, people)?.isList) {
     lists[people] = [...new Set([...(lists[people] ?? []), userId])];
   }
+}
+
+async function insert(tableId: string, values: Values, { queries }: Context): Promise<number> {
+  const columns = Object.entries(values.columns);
+  const [created] = await queries.query<{ id: number }>(
+    columns.length > 0
+      ? sql`insert into ${name(tableId)} (${list(columns.map(([fieldId]) => sql`${name(fieldId)}`))})
+          values (${list(columns.map(([, value]) => sql`${value}`))}) returning id`
+      : sql`insert into ${name(tableId)} default values returning id`,
+  );
+  return created?.id ?? 0;
 }
 
 /** Creates a record. Creating a user is signing up: that takes no session. */
@@ -87,17 +107,14 @@ export async function createRecord(
   const isSignUp = tableId === context.schema.usersTable;
   if (!isSignUp) addOwner(tableId, values, context);
   await requireLinked(tableId, values, context);
-  const columns = Object.entries(values.columns);
-  const [created] = await context.queries.query<{ id: number }>(
-    columns.length > 0
-      ? sql`insert into ${name(tableId)} (${list(columns.map(([fieldId]) => sql`${name(fieldId)}`))})
-          values (${list(columns.map(([, value]) => sql`${value}`))}) returning id`
-      : sql`insert into ${name(tableId)} default values returning id`,
-  );
-  const id = created?.id ?? 0;
-  const session = isSignUp ? { userId: id, isModerator: false } : context.session;
-  await setLists(tableId, id, values.lists, { ...context, session });
-  return readRecord(tableId, id, { ...context, session });
+  const asOwner = (userId: number): Context =>
+    isSignUp ? { ...context, session: { userId, isModerator: false } } : context;
+  const id = await guarded(tableId, [], context, async () => {
+    const inserted = await insert(tableId, values, context);
+    await setLists(tableId, inserted, values.lists, asOwner(inserted));
+    return inserted;
+  });
+  return readRecord(tableId, id, asOwner(id));
 }
 
 /** Changes a record. Without any field it only counts as changed now, which everybody may do. */
@@ -110,29 +127,39 @@ export async function updateRecord(
   const { queries, rights, session } = context;
   requireSession(session);
   await requireRecords(tableId, [id], context);
-  const { author = '', moderated = [], free = [] } = rights.tables[tableId] ?? {};
+  const { author = '', hiddenBy = '', free = [] } = rights.tables[tableId] ?? {};
   if (Object.keys({ ...columns, ...lists }).some((fieldId) => !free.includes(fieldId))) {
     if (!(await mayChange(tableId, [id], context))) forbid();
     const [writtenBy] = await getAuthors(tableId, [id], context);
     if (author in columns && columns[author] !== writtenBy) forbid();
-    if (!session?.isModerator && moderated.some((fieldId) => fieldId in columns)) forbid();
+    if (!session?.isModerator && hiddenBy in columns) forbid();
   }
   await requireLinked(tableId, { columns, lists }, context);
   const changes = Object.entries(columns).map(
     ([fieldId, value]) => sql`${name(fieldId)} = ${value}`,
   );
-  await queries.query(
-    sql`update ${name(tableId)} set ${list([sql`updated_at = now()`, ...changes])} where id = ${id}`,
-  );
-  await setLists(tableId, id, lists, context);
+  await guarded(tableId, [id], context, async () => {
+    await queries.query(
+      sql`update ${name(tableId)} set ${list([sql`updated_at = now()`, ...changes])} where id = ${id}`,
+    );
+    await setLists(tableId, id, lists, context);
+  });
   return readRecord(tableId, id, context);
 }
 
-/** Deletes a record. One that is gone already counts as done. */
-export async function deleteRecord(tableId: string, id: number, context: Context): Promise<void> {
+/** Deletes a record; one that is gone already counts as done. Gives the files that go with it. */
+export async function deleteRecord(
+  tableId: string,
+  id: number,
+  context: Context,
+): Promise<string[]> {
   requireSession(context.session);
-  if (await areGone(tableId, [id], context)) return;
+  if (await areGone(tableId, [id], context)) return [];
   await requireRecords(tableId, [id], context);
   if (!(await mayChange(tableId, [id], context))) forbid();
-  await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`);
+  const files = tableId === context.schema.usersTable ? await deleteBelongings(id, context) : [];
+  const write = async () =>
+    void (await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`));
+  await guarded(tableId, [id], context, write, true);
+  return files;
 }

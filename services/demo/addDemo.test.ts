@@ -4,16 +4,17 @@ import { app } from '../../app/index';
 import { tables } from '../../app/definition/tables';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
 import { tableIds } from '../../app/definition/tables/tableIds';
-import { openFolder, type Database } from '../database/connect';
+import type { Database } from '../database/connect';
 import { createTables } from '../database/createTables';
 import { getSchema } from '../database/schema';
 import { name, sql } from '../database/sql';
+import { openTestDatabase } from '../testing/openTestDatabase';
 import { addDemo } from './addDemo';
 
 const schema = getSchema(app);
 let database: Database;
 before(async () => {
-  database = await openFolder();
+  database = await openTestDatabase();
   await createTables(database, schema);
   await addDemo(database, schema, 'secret');
 });
@@ -79,4 +80,11 @@ test('following and being followed agree', async () => {
   const all = await count(sql`${name(following.fieldId)}`);
   assert.ok(all > 100);
   assert.deepEqual([await count(pairs), await count(sql`${name(followers.fieldId)}`)], [all, all]);
+});
+
+test('ids rise with time, as those of real records do', async () => {
+  for (const { id, name: table } of Object.values(tableIds)) {
+    const earlier = sql`${name(id)} a join ${name(id)} b on b.id = a.id + 1 and b.created_at < a.created_at`;
+    assert.equal(await count(earlier), 0, table);
+  }
 });

@@ -61,6 +61,19 @@ const conversations: string[][] = [
   ['Which size do you take in the wool coats?', 'M, and there is room for a jumper.'],
 ];
 
+/** What the demo account and her friend have told each other over the weeks, again and again. */
+const chatter = [
+  'Look what I found!',
+  'Oh, that is lovely. Which size did you take?',
+  'The usual. It runs a little wide, but with a belt it is just right.',
+  'Would it go with my green coat?',
+  'Everything goes with your green coat.',
+  'Ha! True.',
+  'Coffee on Saturday? I want to see it for real.',
+  'Ten o’clock, the usual place.',
+  'Deal.',
+];
+
 const rooms: string[][] = [
   [
     'Girls, what do we wear on Saturday?',
@@ -107,6 +120,7 @@ export function addMessages(
   people: number[],
 ): void {
   const [demo = 0, ...others] = people;
+  const [, friend = 0] = others;
 
   for (const [index, [name, ...texts]] of channels.entries()) {
     const members = [...(index < 3 ? [demo] : []), ...pickSome(others, 9)];
@@ -129,6 +143,16 @@ export function addMessages(
       participants: [demo, other],
       updatedAt: getTimeAgo((index + 1) * DAYS - texts.length * 10),
     });
+    for (let position = 0; other === friend && position < 10 * chatter.length; position += 1) {
+      const turn = position % chatter.length;
+      add(tables.conversationMessages, {
+        text: chatter[turn],
+        image: turn === 0 ? getPicture('still', pick(['spring', 'dresses', 'tops'])) : null,
+        conversation,
+        sender: position % 2 ? demo : other,
+        createdAt: getTimeAgo((32 - 3 * Math.floor(position / chatter.length)) * DAYS - turn * 4),
+      });
+    }
     texts.forEach((text, position) =>
       add(tables.conversationMessages, {
         text,
@@ -140,7 +164,7 @@ export function addMessages(
   }
 
   for (const [index, texts] of rooms.entries()) {
-    const members = [demo, ...pickSome(others, 4)];
+    const members = [demo, friend, ...pickSome(others.slice(2), 3)];
     const updatedAt = getTimeAgo((index + 1) * DAYS - texts.length * 5);
     const chatroom = add(tables.chatrooms, { members, updatedAt });
     texts.forEach((text, position) => {

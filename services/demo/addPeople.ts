@@ -6,15 +6,15 @@ import { getAddress, people } from './people';
 const { users } = tables;
 
 /**
- * The people, who follow each other, and a few of whom have blocked somebody. The first two can log
- * in. The password is given as it is stored.
+ * The people, who follow each other, and a few of whom have blocked somebody. The first three can
+ * log in. The password is given as it is stored.
  */
 export function addPeople(collector: Collector, chooser: Chooser, password: string): number[] {
   const { add, getPicture, link } = collector;
   const { between, isLikely, pick, pickSome } = chooser;
   const ids = people.map(([fullName, username, city, portrait, bio], index) => {
     const [firstName = '', ...names] = fullName.split(' ');
-    const canLogIn = index < 2;
+    const canLogIn = index < 3;
     // Somebody has to do without a picture.
     const picture = index === people.length - 1 ? null : getPicture('portrait', ...portrait);
     return add(users, {
@@ -33,7 +33,7 @@ export function addPeople(collector: Collector, chooser: Chooser, password: stri
       points: between(0, 900),
       isAdmin: index === 1,
       agreedToLicence: true,
-      createdAt: getTimeAgo(between(150, 600) * DAYS),
+      createdAt: getTimeAgo((600 - 12 * index - between(0, 11)) * DAYS),
     });
   });
 
@@ -52,6 +52,7 @@ export function addPeople(collector: Collector, chooser: Chooser, password: stri
   const [demo = 0, moderator = 0] = ids;
   for (const [blocker, blocked] of [
     [demo, ids[20] ?? 0],
+    [ids[21] ?? 0, demo],
     [ids[15] ?? 0, moderator],
     [ids[18] ?? 0, ids[19] ?? 0],
   ] as const) {

@@ -44,6 +44,27 @@ export function createCollector(schema: Schema) {
     }
   }
 
+  /** Numbers the records of a table by their age, and has all that leads to them follow. */
+  function sortByAge(tableId: string, held: Row[]): void {
+    held.sort((a, b) => String(a.created_at).localeCompare(String(b.created_at)));
+    const newIds = new Map(held.map(({ id }, index) => [id, index + 1]));
+    const columns = new Map([[`${tableId}.id`, [tableId, 'id']]]);
+    for (const fieldId of schema.tables.get(tableId)?.keys() ?? []) {
+      const links = getLinks(schema, tableId, fieldId);
+      if (links) columns.set(`${links.table}.${links.from}`, [links.table, links.from]);
+    }
+    for (const [owner, fields] of schema.tables) {
+      for (const fieldId of fields.keys()) {
+        const links = getLinks(schema, owner, fieldId);
+        if (links?.target === tableId)
+          columns.set(`${links.table}.${links.to}`, [links.table, links.to]);
+      }
+    }
+    for (const [table = '', column = ''] of columns.values()) {
+      for (const row of rows.get(table) ?? []) row[column] = newIds.get(row[column]);
+    }
+  }
+
   return {
     link,
     change,
@@ -80,6 +101,7 @@ export function createCollector(schema: Schema) {
     },
 
     async save(database: Database): Promise<void> {
+      for (const [table, held] of rows) if (schema.tables.has(table)) sortByAge(table, held);
       await Promise.all(
         [...pictures.values()].map(async (picture) => {
           const drawing = drawPicture(picture.url);

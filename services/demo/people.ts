@@ -9,7 +9,7 @@ type Person = [
   bio: string,
 ];
 
-/** The people of the demo shop. The first one is the demo account, the second moderates. */
+/** The people of the demo shop. The first one is the demo account, the second moderates, the third is her friend. */
 export const people: Person[] = [
   [
     'Mia Laurent',
@@ -157,5 +157,6 @@ export const getAddress = (username: string): string =>
 /** Who can log in to the demo shop. */
 export const demoAccounts = {
   shopper: getAddress(people[0]?.[1] ?? ''),
+  friend: getAddress(people[2]?.[1] ?? ''),
   moderator: getAddress(people[1]?.[1] ?? ''),
 };

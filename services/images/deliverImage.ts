@@ -1,16 +1,14 @@
-import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
 import { isFileName } from '../isFileName';
 import { render, type Drawing, type Size } from './drawing';
 import { getImageType } from './getImageType';
+import type { PictureCache } from './pictureCache';
 import { readStored } from './uploads';
 
 export interface ImageSources {
   /** Folders with stored pictures. */
   folders: string[];
-  /** Keeps what has been drawn. */
-  cache: string;
+  cache: PictureCache;
   /** Draws pictures that are stored nowhere, by their names. */
   draw(name: string): Promise<Drawing | undefined>;
 }
@@ -37,20 +35,6 @@ function getSize({ width, height }: Size, { width: w, height: h, isCropped }: Im
   return { width: Math.ceil(width * scale), height: Math.ceil(height * scale) };
 }
 
-/** Gives a picture from the cache, or has it made. */
-async function keep(file: string, make: () => Promise<Sharp>): Promise<DeliveredImage> {
-  const type = 'image/webp';
-  const kept = await readFile(file).catch(() => undefined);
-  if (kept) return { data: kept, type };
-  // More effort would take twice the time for a tenth of the size.
-  const data = await (await make()).webp({ effort: 2 }).toBuffer();
-  // Nobody reads a file that is half written.
-  const draft = `${file}.${process.hrtime.bigint()}`;
-  await writeFile(draft, data);
-  await rename(draft, file);
-  return { data, type };
-}
-
 /** A picture in the size asked for; nothing when there is no such picture. */
 export async function deliverImage(
   name: string,
@@ -59,17 +43,21 @@ export async function deliverImage(
 ): Promise<DeliveredImage | undefined> {
   if (!isFileName(name)) return undefined;
   const { width = 0, height = 0, isCropped } = request;
-  const file = join(cache, `${name}.${width}x${height}${isCropped ? '.cropped' : ''}.webp`);
-  await mkdir(cache, { recursive: true });
+  const file = `${name}.${width}x${height}${isCropped ? '.cropped' : ''}.webp`;
+  const keep = async (make: () => Promise<Sharp>): Promise<DeliveredImage> => ({
+    type: 'image/webp',
+    // More effort would take twice the time for a tenth of the size.
+    data: await cache.get(file, async () => (await make()).webp({ effort: 2 }).toBuffer()),
+  });
   const drawing = await draw(name);
-  if (drawing) return keep(file, () => render(drawing, getSize(drawing, request)));
+  if (drawing) return keep(() => render(drawing, getSize(drawing, request)));
 
   const stored = await Promise.all(folders.map((folder) => readStored(folder, name)));
   const data = stored.find((content) => content !== undefined);
   const type = data && getImageType(data);
   if (!data || !type) return undefined;
   if (!width && !height) return { data, type };
-  return keep(file, async () =>
+  return keep(async () =>
     sharp(data, { animated: true })
       .autoOrient()
       .resize(width || LONGEST_SIDE, height || LONGEST_SIDE, {

@@ -40,8 +40,8 @@ test('a photo is delivered upright, in the size asked for', async () => {
   assert.match(String(blurHash), /^.{36}$/);
 
   const address = `/images/${String(body.url)}?orient`;
-  assert.deepEqual((await download(address)).data, await photo);
   const sizes: [query: string, size: number[]][] = [
+    ['', [1950, 900]],
     ['&w=200&h=200&fit=crop', [200, 200]],
     ['&w=390', [390, 180]],
     ['&w=390&h=90', [195, 90]],

@@ -6,10 +6,12 @@ import { render, type Drawing, type Size } from './drawing';
 type Metadata = NonNullable<ImageFile['metadata']>;
 
 const PREVIEW_WIDTH = 12;
+/** Blurring takes its time for each point, and holds up all other requests. */
+const HIGHEST_PREVIEW = 48;
 
 const getPreviewSize = ({ width, height }: Size): Size => ({
   width: PREVIEW_WIDTH,
-  height: Math.max(1, Math.round((PREVIEW_WIDTH * height) / width)),
+  height: Math.min(HIGHEST_PREVIEW, Math.max(1, Math.round((PREVIEW_WIDTH * height) / width))),
 });
 
 async function getBlurHash(preview: Sharp, { width, height }: Size): Promise<string> {

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
+import sharp from 'sharp';
 import { isFileName } from '../isFileName';
 import { Refusal } from '../refusal';
 import type { ImageFile } from '../../lib/types';
@@ -17,21 +18,38 @@ export const LARGEST_FILE = 50 * 1024 * 1024;
 
 const PICTURE = /^\.(avif|bmp|gif|heic|heif|jpe?g|png|tiff?|webp)$/;
 
+const MOST_POINTS = 120_000_000;
+
+/** A photo without what its camera has noted in it, such as the place. It is turned upright first. */
+async function removeNotes(data: Buffer): Promise<Buffer> {
+  const photo = sharp(data, { animated: true, limitInputPixels: MOST_POINTS });
+  const { exif, xmp, iptc, comments, format } = await photo.metadata();
+  if (!exif && !xmp && !iptc && !comments) return data;
+  const options = format === 'png' ? {} : { quality: 92 };
+  return photo.autoOrient().keepIccProfile().toFormat(format, options).toBuffer();
+}
+
+async function readPhoto(sent: Buffer) {
+  const data = await removeNotes(sent);
+  return { data, metadata: await describePhoto(data) };
+}
+
 /** Stores a file, sent as base64, under a new name. */
 export async function storeUpload(
   folder: string,
   filename: unknown,
   base64: unknown,
 ): Promise<Upload> {
-  const data = Buffer.from(typeof base64 === 'string' ? base64 : '', 'base64');
-  if (typeof filename !== 'string' || data.length === 0) {
+  const sent = Buffer.from(typeof base64 === 'string' ? base64 : '', 'base64');
+  if (typeof filename !== 'string' || sent.length === 0) {
     throw new Refusal('invalid', 'Please choose a file');
   }
-  if (data.length >= LARGEST_FILE) throw new Refusal('too large', 'Files must be less than 50 MB');
+  if (sent.length >= LARGEST_FILE) throw new Refusal('too large', 'Files must be less than 50 MB');
 
   const extension = extname(filename).toLowerCase();
-  const isPicture = getImageType(data) !== undefined;
-  const metadata = isPicture ? await describePhoto(data).catch(() => undefined) : undefined;
+  const isPicture = getImageType(sent) !== undefined;
+  const photo = isPicture ? await readPhoto(sent).catch(() => undefined) : undefined;
+  const { data = sent, metadata } = photo ?? {};
   if (!metadata && (isPicture || PICTURE.test(extension))) {
     throw new Refusal('invalid', 'This picture cannot be read. Please choose a JPEG or a PNG.');
   }

@@ -4,6 +4,9 @@ import type { Rights, Session } from '../database/rights';
 import type { Schema } from '../database/schema';
 import type { ImageSources } from '../images/deliverImage';
 
+/** Does what an app's own action asks, and gives what later actions may read. */
+export type CustomAction = (inputs: Record<string, unknown>, session: Session) => unknown;
+
 /** What all routes share. */
 export interface Services {
   app: AppDefinition;
@@ -15,6 +18,7 @@ export interface Services {
   /** Holds uploads, mails and the cache of drawn pictures. */
   dataDir: string;
   images: ImageSources;
+  customActions: ReadonlyMap<string, CustomAction>;
 }
 
 export interface ServiceEnv {

@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { requireSession } from '../database/rights';
+import { sql } from '../database/sql';
 import { deliverImage } from '../images/deliverImage';
 import { getImageType } from '../images/getImageType';
 import { readStored, storeUpload } from '../images/uploads';
@@ -24,11 +25,13 @@ function parseSide(text: string | undefined): number | undefined {
 
 const missing = () => new Refusal('gone', 'There is no such file');
 
-export const createUploadRoute = ({ dataDir }: Services) =>
+export const createUploadRoute = ({ database, dataDir }: Services) =>
   new Hono<ServiceEnv>().post('/', async (c) => {
-    requireSession(c.get('session'));
+    const { userId } = requireSession(c.get('session'));
     const { filename, data } = await readBody(c);
-    return c.json(await storeUpload(join(dataDir, 'uploads'), filename, data));
+    const upload = await storeUpload(join(dataDir, 'uploads'), filename, data);
+    await database.query(sql`insert into uploads values (${upload.url}, ${userId})`);
+    return c.json(upload);
   });
 
 export const createFileRoutes = ({ dataDir }: Services) =>

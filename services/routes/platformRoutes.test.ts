@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { openShop, type Person } from '../testing/shop';
+import { users } from '../../app/definition/tables/users';
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let anna: Person;
@@ -49,6 +50,7 @@ const reports: [path: string, body: object, needsSession: boolean][] = [
 
 for (const [path, members, needsSession] of reports) {
   test(`${path} checks what it is sent`, async () => {
+    await shop.makeModerator(anna);
     const send = async (body: object) =>
       (await shop.send('POST', path, { body: { appId: 'app', ...body } })).status;
     assert.equal(await send({ ...members, token: anna.token }), 200);
@@ -56,3 +58,22 @@ for (const [path, members, needsSession] of reports) {
     assert.equal(await send({ ...members, token: 'forged' }), needsSession ? 401 : 200);
   });
 }
+
+test('only moderators send push messages', async () => {
+  const { id, token } = await shop.signUp('cara');
+  const push = () =>
+    shop.send('POST', '/notifications/notifications', {
+      body: { ...message, appId: 'app', token },
+    });
+  assert.equal((await push()).status, 403);
+  await shop.makeModerator({ id, token });
+  await shop.remove(users, id, token);
+  assert.equal((await push()).status, 401);
+});
+
+test('a custom action gives its output, if the app has it', async () => {
+  const run = (id: string) =>
+    shop.send('POST', `/api/custom-actions/${id}`, { body: { inputs: { a: 1, b: 2 } } });
+  assert.deepEqual((await run('add')).body, { response: { data: { sum: 3 } } });
+  assert.equal((await run('constructor')).status, 404);
+});

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { Hono } from 'hono';
-import { readToken } from '../accounts/tokens';
+import { getSession } from '../accounts/sessions';
 import { parseNumber } from '../database/conditions';
 import { requireSession } from '../database/rights';
 import { sql } from '../database/sql';
@@ -10,8 +10,8 @@ import { Refusal } from '../refusal';
 import { readBody, requireMembers, type Body } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
 
-/** The small services behind the database service's address: places, usage, values of a user. */
-export function createPlatformRoutes({ database }: Services) {
+/** The small services behind the database service's address: places, usage, custom actions, values of a user. */
+export function createPlatformRoutes({ database, customActions }: Services) {
   return new Hono<ServiceEnv>()
     .get('/device-location', (c) => {
       const latitude = parseNumber(c.req.query('latitude')) ?? Infinity;
@@ -30,6 +30,12 @@ export function createPlatformRoutes({ database }: Services) {
     .post('/app-actions', async (c) => {
       requireMembers(await readBody(c), ['actionType', 'sourceType', 'date', 'appId']);
       return c.json({});
+    })
+    .post('/custom-actions/:id', async (c) => {
+      const run = customActions.get(c.req.param('id'));
+      if (!run) throw new Refusal('gone', 'There is no such action');
+      const { inputs = {} } = await readBody(c);
+      return c.json({ response: { data: await run(inputs as Body, c.get('session')) } });
     })
     .get('/values', async (c) => {
       const { userId } = requireSession(c.get('session'));
@@ -55,17 +61,22 @@ export function createPlatformRoutes({ database }: Services) {
 }
 
 /** Push messages: there are no phones to send them to, so they go to the outbox. */
-export function createNotificationRoutes({ key, dataDir }: Services) {
-  const requireToken = ({ token }: Body) => {
-    if (readToken(String(token), key) === undefined) {
-      throw new Refusal('signed out', 'Log in or create an account to take part');
-    }
-  };
+export function createNotificationRoutes({
+  database: queries,
+  schema,
+  rights,
+  key,
+  dataDir,
+}: Services) {
+  const requireSender = async ({ token }: Body) =>
+    requireSession(
+      await getSession(token ? String(token) : undefined, rights, { queries, schema, key }),
+    );
   return new Hono<ServiceEnv>()
     .post('/devices', async (c) => {
       const body = await readBody(c);
       requireMembers(body, ['deviceId', 'appId', 'platform']);
-      requireToken(body);
+      await requireSender(body);
       return c.json({});
     })
     .post('/devices/unregister', async (c) => {
@@ -75,7 +86,9 @@ export function createNotificationRoutes({ key, dataDir }: Services) {
     .post('/notifications', async (c) => {
       const body = await readBody(c);
       requireMembers(body, ['appId', 'audience', 'titleText', 'bodyText', 'payload']);
-      requireToken(body);
+      if (!(await requireSender(body)).isModerator) {
+        throw new Refusal('forbidden', 'Only moderators send messages in the name of the shop');
+      }
       const { appName, audience, titleText, bodyText, payload } = body;
       const message = { appName, audience, titleText, bodyText, payload };
       await sendOut(join(dataDir, 'outbox'), 'push', message);

@@ -1,3 +1,5 @@
+import { rm } from 'node:fs/promises';
+import { join } from 'node:path';
 import { Hono, type Context as Request } from 'hono';
 import { getRequestedAggregates, readAggregates } from '../database/aggregates';
 import { createOnce } from '../database/createOnce';
@@ -20,7 +22,7 @@ import type { ServiceEnv, Services } from './ServiceEnv';
 const gone = () => new Refusal('gone', 'This is no longer there');
 
 /** The records of the tables, and the links between them. */
-export function createRecordRoutes({ app, database, schema, rights }: Services) {
+export function createRecordRoutes({ app, database, schema, rights, dataDir, images }: Services) {
   const listed = getPublicSchema(schema, rights);
 
   const getContext = (c: Request<ServiceEnv>): Context => ({
@@ -63,7 +65,7 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
         ...getSeenConditions(tableId, context),
         ...getBlockConditions(tableId, context),
       ];
-      const page = getPage(listed, tableId, query);
+      const page = getPage({ ...context, schema: listed }, tableId, query);
       const requested = getRequestedAggregates(app, query.componentId, split(query.bindingIds));
       if (requested) {
         const limited = query.limit ? page : sql``;
@@ -108,7 +110,11 @@ export function createRecordRoutes({ app, database, schema, rights }: Services) 
       return c.json(await write(c, (context) => updateRecord(tableId, id, values, context)));
     })
     .delete('/:table/:id', async (c) => {
-      await write(c, (context) => deleteRecord(getTable(c), getRecordId(c), context));
+      const files = await write(c, (context) => deleteRecord(getTable(c), getRecordId(c), context));
+      for (const file of files) {
+        await rm(join(dataDir, 'uploads', file), { force: true });
+        await images.cache.remove(file);
+      }
       return c.json({});
     })
     .post('/:table/:id/:field', async (c) => {

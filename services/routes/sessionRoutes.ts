@@ -6,21 +6,20 @@ import { readBody, requireMembers } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
 
 /** Logging in, and the way back in for those who have forgotten their password. */
-export function createSessionRoutes({ app, database: queries, schema, key, dataDir }: Services) {
-  const context = { queries, schema, key };
+export function createSessionRoutes({ app, database, schema, key, dataDir }: Services) {
+  const context = { queries: database, schema, key };
   return new Hono<ServiceEnv>()
     .post('/', async (c) => c.json(await logIn(await readBody(c), context)))
     .post('/forgot_password', async (c) => {
       const body = await readBody(c);
       requireMembers(body, ['email']);
-      const email = String(body.email);
-      const password = await createTemporaryPassword(email, context);
-      if (password) {
+      const given = await createTemporaryPassword(String(body.email), context);
+      if (given) {
         await sendOut(join(dataDir, 'outbox'), 'mail', {
-          to: email,
+          to: given.to,
           // Not the name in the request: a stranger would choose the words of the shop's mail.
           subject: `Your temporary ${app.name} password`,
-          text: `Log in with this password within one day, then choose a new one: ${password}`,
+          text: `Log in with this password within one day, then choose a new one: ${given.password}`,
         });
       }
       // The answer is the same for an address that nobody has.
@@ -28,7 +27,9 @@ export function createSessionRoutes({ app, database: queries, schema, key, dataD
     })
     .post('/reset_password', async (c) => {
       const { password } = await readBody(c);
-      await resetPassword(password, c.get('session'), context);
+      await database.transaction((queries) =>
+        resetPassword(password, c.get('session'), { ...context, queries }),
+      );
       return c.json({});
     });
 }

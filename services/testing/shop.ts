@@ -6,12 +6,12 @@ import { tables } from '../../app/definition/tables';
 import type { FieldHandle, TableHandle } from '../../app/definition/tables/defineTable';
 import { datasourceId } from '../../app/definition/tables/tableIds';
 import type { ScreenDefinition } from '../../lib/types';
-import { openFolder } from '../database/connect';
 import { createTables } from '../database/createTables';
 import { getSchema } from '../database/schema';
 import { drawPicture } from '../demo/pictures/drawPicture';
 import { rights } from '../rights';
 import { createServer } from '../server';
+import { openTestDatabase } from './openTestDatabase';
 
 interface Sent {
   token?: string;
@@ -30,12 +30,12 @@ export interface Person {
 }
 
 /** Field values by the fields that hold them. */
-type Fields = [field: FieldHandle, value: unknown][];
+export type Fields = [field: FieldHandle, value: unknown][];
 
 /** An empty shop with all services, and ways to use them as the app does. */
 export async function openShop(screen?: ScreenDefinition) {
   const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-  const database = await openFolder();
+  const database = await openTestDatabase();
   const app = createApp(screen ? { [screen.id]: screen } : {});
   const schema = getSchema(app);
   await createTables(database, schema);
@@ -45,6 +45,7 @@ export async function openShop(screen?: ScreenDefinition) {
     database,
     rights,
     dataDir,
+    customActions: { add: ({ a, b }) => ({ sum: Number(a) + Number(b) }) },
     drawImage: async (name) => drawPicture(name),
   });
 

@@ -1,8 +1,9 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
+import { demoAccounts } from '../demo/people';
 
-async function getFreePort(): Promise<number> {
+export async function getFreePort(): Promise<number> {
   const server = createServer().listen(0);
   await once(server, 'listening');
   const address = server.address();
@@ -39,8 +40,13 @@ export async function startServices(dataDir: string, place: Place = {}) {
     if (service.exitCode !== null) throw new Error(output);
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
-  const [, email] = /Demo account: (\S+),/.exec(output) ?? [];
-  const [, password] = /Password of both: (\S+)/.exec(output) ?? [];
-  if (!email || !password) throw new Error(output);
-  return { service, port, address: `http://localhost:${port}`, account: { email, password } };
+  const [, password] = /Password of all three: (\S+)/.exec(output) ?? [];
+  if (!password) throw new Error(output);
+  const { shopper, friend, moderator } = demoAccounts;
+  const accounts = {
+    account: { email: shopper, password },
+    friend: { email: friend, password },
+    moderator: { email: moderator, password },
+  };
+  return { service, port, address: `http://localhost:${port}`, ...accounts };
 }

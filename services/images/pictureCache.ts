@@ -1,0 +1,60 @@
+import { mkdirSync, readdirSync, statSync } from 'node:fs';
+import { readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+const LARGEST_CACHE = 200 * 1024 * 1024;
+/** What a file takes on a disk at the least. */
+const BLOCK = 4096;
+
+/** Keeps made pictures in a folder. When it is full, those not asked for longest make room. */
+export function createPictureCache(folder: string, capacity = LARGEST_CACHE) {
+  mkdirSync(folder, { recursive: true });
+  /** The one that was last asked for stands last. */
+  const sizes = new Map<string, number>();
+  let total = 0;
+
+  function note(file: string, size: number): void {
+    forget(file);
+    sizes.set(file, Math.max(BLOCK, size));
+    total += Math.max(BLOCK, size);
+  }
+
+  function forget(file: string): void {
+    total -= sizes.get(file) ?? 0;
+    sizes.delete(file);
+  }
+
+  async function drop(file: string): Promise<void> {
+    forget(file);
+    await rm(join(folder, file), { force: true });
+  }
+
+  for (const file of readdirSync(folder)) note(file, statSync(join(folder, file)).size);
+
+  return {
+    async get(file: string, make: () => Promise<Buffer>): Promise<Buffer> {
+      const path = join(folder, file);
+      const kept = await readFile(path).catch(() => undefined);
+      const data = kept ?? (await make());
+      if (!kept) {
+        // Nobody reads a file that is half written.
+        const draft = `${path}.${process.hrtime.bigint()}`;
+        await writeFile(draft, data);
+        await rename(draft, path);
+      }
+      note(file, data.length);
+      for (const oldest of sizes.keys()) {
+        if (total <= capacity) break;
+        await drop(oldest);
+      }
+      return data;
+    },
+
+    /** Drops a picture in all its sizes. */
+    async remove(name: string): Promise<void> {
+      await Promise.all([...sizes.keys()].filter((file) => file.startsWith(`${name}.`)).map(drop));
+    },
+  };
+}
+
+export type PictureCache = ReturnType<typeof createPictureCache>;

@@ -1,0 +1,126 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { tables } from '../../app/definition/tables';
+import type { TableHandle } from '../../app/definition/tables/defineTable';
+import { openShop, type Fields, type Person } from '../testing/shop';
+
+const { boardPosts, boardReplies, comments, conversationMessages, conversations } = tables;
+const { forumPost, post, review, supportMessages, users } = tables;
+
+let shop: Awaited<ReturnType<typeof openShop>>;
+let anna: Person;
+let ben: Person;
+let cara: Person;
+
+before(async () => {
+  shop = await openShop();
+  [anna, ben, cara] = [
+    await shop.signUp('anna'),
+    await shop.signUp('ben'),
+    await shop.signUp('cara'),
+  ];
+});
+after(() => shop.close());
+
+const add = async (table: TableHandle, fields: Fields, { token }: Person) =>
+  (await shop.create(table, fields, token)).body.id;
+
+const assertAll = (answers: { status: number }[], wanted: number) =>
+  assert.deepEqual(
+    answers.map(({ status }) => status),
+    answers.map(() => wanted),
+  );
+
+const { participants } = conversations;
+const write = (id: number, { token }: Person) =>
+  shop.create(conversationMessages, [[conversationMessages.conversation, id]], token);
+
+test('a conversation stays with those who began it', async () => {
+  const id = await add(conversations, [], anna);
+  assertAll([await shop.link(participants, id, ben.id, anna.token), await write(id, ben)], 200);
+  assertAll(
+    [
+      await shop.link(participants, id, cara.id, anna.token),
+      await shop.link(users.conversations, cara.id, id, anna.token),
+      await shop.unlink(participants, id, ben.id, anna.token),
+      await shop.update(conversations, id, [[participants, [anna.id]]], anna.token),
+      await shop.remove(conversations, id, anna.token),
+    ],
+    403,
+  );
+  assertAll(
+    [
+      await shop.unlink(participants, id, anna.id, anna.token),
+      await shop.remove(conversations, id, ben.token),
+    ],
+    200,
+  );
+});
+
+test('nobody reaches the other across a block, in either direction', async () => {
+  const id = await add(conversations, [[participants, [cara.id]]], anna);
+  const posts = new Map([
+    [anna, await add(post, [], anna)],
+    [cara, await add(post, [], cara)],
+  ]);
+  const reach = async (from: Person, to: Person) => [
+    await write(id, from),
+    await shop.create(conversations, [[participants, [to.id]]], from.token),
+    await shop.link(users.following, from.id, to.id, from.token),
+    await shop.link(users.followers, to.id, from.id, from.token),
+    await shop.create(comments, [[comments.post, posts.get(to)]], from.token),
+  ];
+  await shop.link(users.blocked, anna.id, cara.id, anna.token);
+  assertAll([...(await reach(anna, cara)), ...(await reach(cara, anna))], 403);
+  await shop.unlink(users.blocked, anna.id, cara.id, anna.token);
+  assertAll(await reach(cara, anna), 200);
+});
+
+test('authors forge no likes, saves or followers', async () => {
+  const id = await add(post, [], anna);
+  assertAll(
+    [
+      await shop.link(post.likedBy, id, ben.id, anna.token),
+      await shop.update(post, id, [[post.savedBy, [ben.id]]], anna.token),
+      await shop.create(post, [[post.likedBy, [anna.id, ben.id]]], anna.token),
+      await shop.link(users.followers, anna.id, ben.id, anna.token),
+      await shop.create(forumPost, [[forumPost.likedBy, ben.id]], anna.token),
+    ],
+    403,
+  );
+  assertAll([await shop.link(post.likedBy, id, ben.id, ben.token)], 200);
+});
+
+test('a rating has one to five stars', async () => {
+  const rate = (stars: number) => shop.create(review, [[review.rating, stars]], anna.token);
+  assertAll([await rate(-1e9), await rate(0), await rate(6)], 400);
+  assertAll([await rate(1), await rate(5)], 200);
+});
+
+test('what a moderator has hidden is answered to moderators and its author alone', async () => {
+  const moderator = await shop.signUp('mo');
+  await shop.makeModerator(moderator);
+  const id = await add(boardPosts, [], anna);
+  const reply = await add(boardReplies, [[boardReplies.post, id]], ben);
+  await shop.update(boardPosts, id, [[boardPosts.isHidden, true]], moderator.token);
+  const include = boardReplies.post.fieldId;
+  for (const [token, sees] of [
+    [undefined, false],
+    [ben.token, false],
+    [anna.token, true],
+    [moderator.token, true],
+  ] as const) {
+    const found = [
+      (await shop.list(boardPosts, {}, token)).body.length > 0,
+      (await shop.read(boardPosts, id, {}, token)).status === 200,
+      (await shop.read(boardReplies, reply, { include }, token)).body[`${include}_value`] !== null,
+    ];
+    assert.deepEqual(found, [sees, sees, sees]);
+  }
+});
+
+test('a guest writes to support, but in nobody’s name, and reads nothing there', async () => {
+  assertAll([await shop.create(supportMessages, [[supportMessages.message, 'Help']])], 200);
+  assertAll([await shop.create(supportMessages, [[supportMessages.user, anna.id]])], 401);
+  assert.deepEqual((await shop.list(supportMessages)).body, []);
+});

@@ -1,0 +1,199 @@
+import assert from 'node:assert/strict';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { after, before, test } from 'node:test';
+import sharp from 'sharp';
+import { tables } from '../../app/definition/tables';
+import type { TableHandle } from '../../app/definition/tables/defineTable';
+import { name, sql } from '../database/sql';
+import { openShop, type Fields, type Person } from '../testing/shop';
+
+const { coupon, order, orderInformation, orderItems, post, product, users } = tables;
+
+let shop: Awaited<ReturnType<typeof openShop>>;
+let dress: number;
+let tenOff: number;
+let buyers = 0;
+
+before(async () => {
+  shop = await openShop();
+  const moderator = await shop.signUp('mo');
+  await shop.makeModerator(moderator);
+  dress = (await shop.create(product, [[product.price, 24.9]], moderator.token)).body.id;
+  tenOff = (await shop.create(coupon, [[coupon.factor, 0.9]], moderator.token)).body.id;
+});
+after(() => shop.close());
+
+const costs = (amount: number): Fields => [
+  [orderItems.amount, amount],
+  [orderItems.itemAmount, amount],
+];
+const reduced = (): Fields => [[orderItems.coupon, tenOff], ...costs(22.41)];
+const newBuyer = () => shop.signUp(`buyer${++buyers}`);
+
+/** An open order of dresses; what is given takes the place of what an honest shopper writes. */
+async function checkOut({ token }: Person, lineFields: Fields[], orderFields: Fields = []) {
+  const add = async (table: TableHandle, fields: Fields) =>
+    (await shop.create(table, fields, token)).body.id;
+  const honest: Fields = [
+    [orderItems.product, dress],
+    [orderItems.price, 24.9],
+    [orderItems.quantity, 1],
+    ...costs(24.9),
+  ];
+  const lines = await Promise.all(
+    lineFields.map((fields) => add(orderItems, [...honest, ...fields])),
+  );
+  const address = await add(orderInformation, [[orderInformation.city, 'Lyon']]);
+  const id = await add(order, [
+    [order.lines, lines],
+    [order.information, address],
+    [order.total, 24.9],
+    ...orderFields,
+  ]);
+  return {
+    id,
+    lines,
+    address,
+    place: () => shop.update(order, id, [[order.completed, true]], token),
+  };
+}
+
+const placings: [what: string, get: () => [lines: Fields[], order?: Fields], told?: RegExp][] = [
+  ['one dress', () => [[[]]]],
+  ['a coupon on a line', () => [[reduced(), []], [[order.total, 47.31]]]],
+  [
+    'a coupon on the order',
+    () => [
+      [[], []],
+      [
+        [order.coupon, tenOff],
+        [order.total, 44.82],
+      ],
+    ],
+  ],
+  ['no line', () => [[]], /empty/],
+  ['no address', () => [[[]], [[order.information, null]]], /address/],
+  [
+    'a price of its own',
+    () => [[[[orderItems.price, 0.01], ...costs(0.01)]], [[order.total, 0.01]]],
+    /price/,
+  ],
+  ['an amount of its own', () => [[costs(1)], [[order.total, 1]]], /price/],
+  [
+    'half a dress',
+    () => [[[[orderItems.quantity, 0.5], ...costs(12.45)]], [[order.total, 12.45]]],
+    /price/,
+  ],
+  ['a cent too little', () => [[[]], [[order.total, 24.89]]], /cart has changed/],
+  ['no total', () => [[[]], [[order.total, null]]], /cart has changed/],
+  ['a coupon twice', () => [[reduced(), reduced()], [[order.total, 44.82]]], /only once/],
+  [
+    'two kinds of coupon',
+    () => [
+      [reduced()],
+      [
+        [order.coupon, tenOff],
+        [order.total, 20.17],
+      ],
+    ],
+    /combined/,
+  ],
+];
+
+for (const [what, get, told] of placings) {
+  test(`an order with ${what} is ${told ? 'refused' : 'placed'}`, async () => {
+    const buyer = await newBuyer();
+    const { id, place } = await checkOut(buyer, ...get());
+    const { status, body } = await place();
+    assert.equal(status, told ? 400 : 200);
+    if (told) assert.match(String(body), told);
+    const stored = await shop.read(order, id, {}, buyer.token);
+    assert.equal(stored.body[order.completed.fieldId], told ? null : true);
+  });
+}
+
+test('of two orders with one coupon, placed at the same moment, one is refused', async () => {
+  const buyer = await newBuyer();
+  const orders = [
+    await checkOut(buyer, [reduced()], [[order.total, 22.41]]),
+    await checkOut(
+      buyer,
+      [[]],
+      [
+        [order.coupon, tenOff],
+        [order.total, 22.41],
+      ],
+    ),
+  ];
+  const answers = await Promise.all(orders.map(({ place }) => place()));
+  assert.deepEqual(answers.map(({ status }) => status).sort(), [200, 400]);
+});
+
+test('a placed order stays as it is, with its lines and its address', async () => {
+  const buyer = await newBuyer();
+  const { token } = buyer;
+  const {
+    id,
+    lines: [line = 0],
+    address,
+    place,
+  } = await checkOut(buyer, [[]]);
+  const open = await checkOut(buyer, [[]]);
+  await place();
+  const attempts = [
+    await shop.update(order, id, [[order.completed, false]], token),
+    await shop.update(order, id, [[order.information, open.address]], token),
+    await shop.update(order, id, [[order.lines, null]], token),
+    await shop.link(order.lines, id, open.lines[0] ?? 0, token),
+    await shop.link(order.linkedProducts, id, dress, token),
+    await shop.unlink(orderInformation.orders, address, id, token),
+    await shop.remove(order, id, token),
+    await shop.create(order, [[order.lines, [line]]], token),
+    await shop.create(orderItems, [[orderItems.order, id]], token),
+    await shop.update(orderItems, line, costs(1), token),
+    await shop.remove(orderItems, line, token),
+    await shop.update(orderInformation, address, [[orderInformation.city, 'Oslo']], token),
+    await shop.remove(orderInformation, address, token),
+  ];
+  assert.deepEqual(
+    attempts.map(({ status }) => status),
+    attempts.map(() => 403),
+  );
+  assert.equal((await place()).status, 200);
+  assert.equal(
+    (await shop.update(orderItems, line, [[orderItems.reviewedBy, buyer.id]], token)).status,
+    200,
+  );
+});
+
+test('with an account go its posts, uploads and addresses; placed orders stay', async () => {
+  const buyer = await newBuyer();
+  const [placed, open] = [await checkOut(buyer, [[]]), await checkOut(buyer, [[]])];
+  await placed.place();
+  const photo = await sharp({ create: { width: 8, height: 8, channels: 3, background: 'red' } })
+    .png()
+    .toBuffer();
+  const sent = { token: buyer.token, body: { filename: 'me.png', data: photo.toString('base64') } };
+  const { url } = (await shop.send<{ url: string }>('POST', '/api/uploads', sent)).body;
+  const posted = (await shop.create(post, [[post.image, url]], buyer.token)).body.id;
+  assert.equal((await shop.fetch(`/images/${url}?w=4`)).status, 200);
+
+  assert.equal((await shop.remove(users, buyer.id, buyer.token)).status, 200);
+  const exists = async ({ tableId }: TableHandle, id?: number) =>
+    (await shop.database.query(sql`select from ${name(tableId)} where id = ${id}`)).length > 0;
+  for (const [{ id, lines, address }, stays] of [
+    [placed, true],
+    [open, false],
+  ] as const) {
+    const found = [
+      exists(order, id),
+      exists(orderItems, lines[0]),
+      exists(orderInformation, address),
+    ];
+    assert.deepEqual(await Promise.all(found), [stays, stays, stays]);
+  }
+  assert.equal(await exists(post, posted), false);
+  assert.equal((await shop.fetch(`/uploads/${url}`)).status, 404);
+  assert.equal(existsSync(join(shop.dataDir, 'pictures', `${url}.4x0.webp`)), false);
+});

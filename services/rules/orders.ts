@@ -1,0 +1,115 @@
+import { coupon, order, orderItems } from '../../app/definition/tables/orders';
+import { product } from '../../app/definition/tables/products';
+import type { FieldHandle } from '../../app/definition/tables/defineTable';
+import { readRows, type Guard } from '../database/guards';
+import type { DatabaseRecord } from '../database/readRecords';
+import type { Context } from '../database/rights';
+import { name, sql, type Sql } from '../database/sql';
+import { Refusal } from '../refusal';
+
+const get = (record: DatabaseRecord | undefined, { fieldId }: FieldHandle) => record?.[fieldId];
+const column = ({ fieldId }: FieldHandle) => name(fieldId);
+const isPlaced = (record: DatabaseRecord | undefined) => get(record, order.completed) === true;
+const toCents = (amount: unknown) => Math.round(Number(amount ?? NaN) * 100);
+
+function refuse(reason: string): never {
+  throw new Refusal('invalid', reason);
+}
+
+function refuseChange(): never {
+  throw new Refusal('forbidden', 'This order has been placed and can no longer be changed.');
+}
+
+const placedOrders = (condition: Sql) =>
+  sql`select id from ${name(order.tableId)} where ${column(order.completed)} and ${condition}`;
+
+async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boolean> {
+  return (await queries.query(placedOrders(condition))).length > 0;
+}
+
+/** What a coupon leaves of a price; all of it without one. */
+async function getFactor(couponId: unknown, context: Context): Promise<number> {
+  if (!couponId) return 1;
+  const [record] = await readRows(coupon.tableId, [couponId], context);
+  const factor = Number(get(record, coupon.factor));
+  return factor > 0 && factor <= 1 ? factor : refuse('This coupon is not valid. Please remove it.');
+}
+
+async function checkLine(line: DatabaseRecord, context: Context): Promise<void> {
+  const [sold] = await readRows(product.tableId, [get(line, orderItems.product)], context);
+  const price = Number(get(line, orderItems.price) ?? NaN);
+  const quantity = Number(get(line, orderItems.quantity));
+  const factor = await getFactor(get(line, orderItems.coupon), context);
+  const amounts = [get(line, orderItems.amount), get(line, orderItems.itemAmount)];
+  const isRight =
+    price === get(sold, product.price) &&
+    Number.isInteger(quantity) &&
+    quantity >= 1 &&
+    amounts.every((amount) => amount === toCents(price * quantity * factor) / 100);
+  if (isRight) return;
+  const item = get(line, orderItems.name) ?? 'an item';
+  refuse(`The price of ${item} has changed. Please remove it from your cart and add it again.`);
+}
+
+async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
+  const onLines = lines.flatMap((line) => get(line, orderItems.coupon) ?? []);
+  const onOrder = [get(placed, order.coupon) ?? []].flat();
+  if (onOrder.length > 0 && onLines.length > 0) {
+    refuse('Coupons cannot be combined. Please check out again from your cart.');
+  }
+  const ids = [...onLines, ...onOrder];
+  const earlier = sql`${column(order.buyer)} = ${get(placed, order.buyer)} and id <> ${placed.id}
+    and (${column(order.coupon)} = any(${ids}::int[]) or id in (select ${column(orderItems.order)}
+      from ${name(orderItems.tableId)} where ${column(orderItems.coupon)} = any(${ids}::int[])))`;
+  if (new Set(ids).size < ids.length || (await hasPlacedOrder(earlier, context))) {
+    refuse('A coupon can be used only once. Please remove it and check out again.');
+  }
+}
+
+/** The shopper pays what was shown: an amount that is wrong is refused, never put right. */
+async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<void> {
+  const lines = await context.queries.query<DatabaseRecord>(
+    sql`select * from ${name(orderItems.tableId)} where ${column(orderItems.order)} = ${placed.id}`,
+  );
+  if (lines.length === 0) refuse('This order is empty. Please check out again from your cart.');
+  if (!get(placed, order.information)) refuse('Please enter a shipping address first.');
+  for (const line of lines) await checkLine(line, context);
+  await checkCoupons(placed, lines, context);
+  const sum = lines.reduce((cents, line) => cents + toCents(get(line, orderItems.amount)), 0);
+  const due = sum * (await getFactor(get(placed, order.coupon), context));
+  const total = get(placed, order.total);
+  // Half a cent is rounded up or down, as the order of adding has it.
+  if (total !== toCents(total) / 100 || Math.abs(toCents(total) - due) > 0.500_001) {
+    refuse('Your cart has changed. Please check out again from your cart.');
+  }
+}
+
+/** Placing is checked, and a placed order stays as it is. Placing it again changes nothing. */
+export const guardOrder: Guard = async ({ before, after, fieldIds }, context) => {
+  if (isPlaced(before) && fieldIds.length > 0) refuseChange();
+  if (after && isPlaced(after) && !isPlaced(before)) await checkPlacing(after, context);
+};
+
+/** No line enters or leaves a placed order, and those in it can only be reviewed. */
+export const guardLine: Guard = async ({ before, after, fieldIds }, context) => {
+  if (fieldIds.every((fieldId) => fieldId === orderItems.reviewedBy.fieldId)) return;
+  const orders = [get(before, orderItems.order), get(after, orderItems.order)].filter(Boolean);
+  if (await hasPlacedOrder(sql`id = any(${orders}::int[])`, context)) refuseChange();
+};
+
+export const guardAddress: Guard = async ({ before, fieldIds }, context) => {
+  if (!before || fieldIds.length === 0) return;
+  if (await hasPlacedOrder(sql`${column(order.information)} = ${before.id}`, context))
+    refuseChange();
+};
+
+/** The records that belong to a placed order, as conditions on them. They outlast their buyer. */
+export const ofPlacedOrder = {
+  order: sql`${column(order.completed)} is true`,
+  line: sql`coalesce(${column(orderItems.order)}, 0) in (${placedOrders(sql`true`)})`,
+  address: sql`exists (${placedOrders(sql`${column(order.information)} = record.id`)})`,
+};
+
+export const guardOrderLinks = async ({ source }: { source: number }, context: Context) => {
+  if (await hasPlacedOrder(sql`id = ${source}`, context)) refuseChange();
+};
