@@ -5,8 +5,32 @@ import { importRule } from './scripts/importRule.mjs';
 const format = ['lib/types', 'lib/platformConstants'];
 const runtime = [...format, 'lib/context', 'lib/data'];
 
+/** The floors of lib/data, from the ground up. The folders of a floor may import each other. */
+const floors = [
+  ['model'],
+  ['protocol'],
+  ['slices'],
+  ['middleware'],
+  ['services'],
+  ['bindings', 'filters'],
+  ['dependencies'],
+  ['actions'],
+].map((folders) => folders.map((folder) => `lib/data/${folder}`));
+
+// Every floor is handed the store's state and the getters, and so knows their types.
+const dataLayers = floors.flatMap((folders, floor) =>
+  folders.map((folder) => [
+    folder,
+    {
+      may: [...format, 'lib/data/context', 'lib/data/state', ...floors.slice(0, floor + 1).flat()],
+      instead: 'A floor imports only downwards: take what lies above as an argument.',
+    },
+  ]),
+);
+
 /** Which part of the project may import which. */
 const layers = {
+  ...Object.fromEntries(dataLayers),
   'lib/data': {
     may: format,
     instead: 'Data knows no views and no app: take getters, and return a value to be drawn.',

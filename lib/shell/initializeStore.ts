@@ -9,9 +9,9 @@ import { createTransform, persistReducer, persistStore } from 'redux-persist';
 import promise from 'redux-promise-middleware';
 import { thunk } from 'redux-thunk';
 import type { AppStore } from '../data/context';
-import { endSessions } from '../data/protocol/endSessions';
+import { endSessions } from '../data/middleware/endSessions';
 import { keepTokens } from '../data/protocol/storedTokens';
-import { writeQueue } from '../data/protocol/writeQueue';
+import { writeQueue } from '../data/middleware/writeQueue';
 import { getSavedInputs } from '../data/slices/formInputs';
 import { reducers, type RootState } from '../data/state';
 

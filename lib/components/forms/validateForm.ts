@@ -1,5 +1,6 @@
 import { validate as validateEmail } from 'email-validator';
-import { isRecord } from '../../data/bindings/sources';
+import { getExternalQuery } from '../../data/bindings/externalCollections';
+import { isRecord } from '../../data/model/sources';
 import type { EvaluationContext, RuntimeGetters, StoredRecord } from '../../data/context';
 import { buildURL } from '../../data/protocol/buildURL';
 import { getFailureAnswer } from '../../data/protocol/failures';
@@ -44,13 +45,13 @@ async function askService(
 ): Promise<FieldErrors> {
   const { datasourceId, tableId } = collection;
   const isNew = reference === 'new' || reference === 'signup';
+  const datasource = context.getDatasources()[datasourceId];
   const url = buildURL(context.getBaseURL(), {
     datasourceId,
     tableId,
-    datasource: context.getDatasources()[datasourceId],
     id: isNew ? undefined : record?.id,
     validateMode: true,
-    context,
+    external: getExternalQuery({ datasource, tableId }, context),
   });
   try {
     await request(datasourceId, url, isNew ? 'post' : 'put', values);

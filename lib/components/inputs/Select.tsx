@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { useRuntime, useValue } from '../../context';
-import { getRecordId } from '../../data/bindings/getRecordId';
+import { getRecordId } from '../../data/model/getRecordId';
 import { setDefaultValue } from '../../data/slices/formInputs';
 import { bindingTypes } from '../../platformConstants';
 import type { SelectObject } from '../../types';

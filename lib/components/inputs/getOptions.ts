@@ -1,5 +1,5 @@
 import type { StoredRecord } from '../../data/context';
-import { getRecordId } from '../../data/bindings/getRecordId';
+import { getRecordId } from '../../data/model/getRecordId';
 import type { BindingOptions } from '../../types';
 
 export interface Option {

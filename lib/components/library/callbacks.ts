@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import { executeAction, hasLink } from '../../data/actions/executeAction';
-import { isBinding, isRecord, isRelation, isSource } from '../../data/bindings/sources';
+import { isBinding, isRecord, isRelation, isSource } from '../../data/model/sources';
 import type { RuntimeGetters } from '../../data/context';
 import type { StoredFile } from '../../data/protocol/postFile';
 import { changeValue } from '../../data/slices/formInputs';

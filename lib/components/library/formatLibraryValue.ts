@@ -1,4 +1,4 @@
-import { isRecord } from '../../data/bindings/sources';
+import { isRecord } from '../../data/model/sources';
 import type { EvaluationGetters } from '../../data/context';
 import { imageTypes } from '../../platformConstants';
 import type { ImageBinding } from '../../types';

@@ -1,4 +1,4 @@
-import { isBinding } from '../../data/bindings/sources';
+import { isBinding } from '../../data/model/sources';
 import type { RuntimeGetters } from '../../data/context';
 import type { Binding, ComponentManifest, LibraryObject } from '../../types';
 import { getLibraryProps, type LibraryProp } from './libraryProps';

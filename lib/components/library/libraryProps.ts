@@ -1,4 +1,4 @@
-import { isRecord } from '../../data/bindings/sources';
+import { isRecord } from '../../data/model/sources';
 import { normalizeAttributes } from '../../data/branding';
 import type {
   ActionRef,

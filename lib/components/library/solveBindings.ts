@@ -1,5 +1,5 @@
 import { evaluateBinding } from '../../data/bindings/evaluateBinding';
-import { isBinding, isRecord } from '../../data/bindings/sources';
+import { isBinding, isRecord } from '../../data/model/sources';
 import type { EvaluationContext, EvaluationGetters } from '../../data/context';
 import { getConditionValue } from '../../data/filters/getConditionValue';
 import type { Value } from '../../types';

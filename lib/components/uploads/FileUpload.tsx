@@ -1,6 +1,6 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
-import { isRecord } from '../../data/bindings/sources';
+import { isRecord } from '../../data/model/sources';
 import type { UploadObject } from '../../types';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import { chooseFileMessages, removeMessages } from '../messages/labels';

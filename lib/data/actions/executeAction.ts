@@ -13,7 +13,7 @@ import { describeFailure, FAILURE_TEXT, getErrorMessage } from '../protocol/fail
 import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
-import { fetchDependency } from '../slices/fetchDependency';
+import { fetchDependency } from '../dependencies/fetchDependency';
 import { getNewest } from '../slices/dataSelectors';
 import { getValue, resetValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';

@@ -1,6 +1,7 @@
 import { actionTypes } from '../../platformConstants';
 import type { FieldWrite, RecordId, Source } from '../../types';
-import { isRecordId } from '../bindings/getRecordId';
+import { isRecordId } from '../model/getRecordId';
+import { getExternalQuery } from '../bindings/externalCollections';
 import { getTableKey } from '../bindings/selectorResolvers';
 import type { StoredRecord } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
@@ -14,7 +15,7 @@ import {
 } from '../slices/data';
 import { ActionFailure, type ActionRun, type OptionsOf, type Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
-import { getSourceTable } from './getSourceTable';
+import { getSourceTable } from '../model/getSourceTable';
 
 const { CREATE_ASSOCIATION, DELETE_ASSOCIATION } = actionTypes;
 
@@ -37,6 +38,13 @@ function getTarget(
   const given = row.tableId === tableId ? row.objectId : undefined;
   const objectId = isRecordId(value) ? value : given;
   return isRecordId(objectId) ? { datasourceId, tableId, objectId } : undefined;
+}
+
+/** What a write needs to know of its table. */
+function describeTable({ datasourceId, tableId }: Omit<Target, 'objectId'>, run: ActionRun) {
+  const datasource = run.runtime.getDatasources()[datasourceId];
+  const external = getExternalQuery({ datasource, tableId }, run.getContext());
+  return { datasourceId, tableId, datasource, external };
 }
 
 const links = {
@@ -69,19 +77,16 @@ async function changeLink(
 
 /** Creates a record of the values' fields, and gives it as the service has stored it. */
 export async function executeCreate(
-  { datasourceId, tableId }: { datasourceId: string; tableId: string },
+  table: Omit<Target, 'objectId'>,
   { fields = {} }: ActionValues,
-  { dispatch, runtime, getContext }: ActionRun,
+  run: ActionRun,
 ): Promise<StoredRecord> {
   const lasting = Object.entries(fields).filter(([, { isFleeting }]) => !isFleeting);
-  const { value } = await dispatch(
-    createObject(runtime.getBaseURL(), {
-      datasourceId,
-      tableId,
+  const { value } = await run.dispatch(
+    createObject(run.runtime.getBaseURL(), {
+      ...describeTable(table, run),
       object: createRequestObject(fields),
       identity: createRequestObject(Object.fromEntries(lasting)),
-      datasource: runtime.getDatasources()[datasourceId],
-      context: getContext(),
     }),
   );
   return value.data;
@@ -116,21 +121,16 @@ export const updateRecord: Runner<'updateObject'> = async (options, values, run)
       await changeLink(operation, target, fieldId, second, run);
     }
   }
-  const { runtime, dispatch, getContext } = run;
-  const datasource = runtime.getDatasources()[target.datasourceId];
-  const write = { ...target, object, datasource, context: getContext() };
-  await dispatch(updateObject(runtime.getBaseURL(), write));
+  const write = { ...target, ...describeTable(target, run), object };
+  await run.dispatch(updateObject(run.runtime.getBaseURL(), write));
 };
 
 export const deleteRecord: Runner<'deleteObject'> = async ({ bindingId }, values, run) => {
   if (!bindingId) return 'skipped';
   const target = getTarget(bindingId, values.bindingId?.value);
   if (!target) return undefined;
-  const { runtime, dispatch, getContext } = run;
-  const datasource = runtime.getDatasources()[target.datasourceId];
-  await dispatch(
-    deleteObject(runtime.getBaseURL(), { ...target, datasource, context: getContext() }),
-  );
+  const write = { ...target, ...describeTable(target, run) };
+  await run.dispatch(deleteObject(run.runtime.getBaseURL(), write));
   return undefined;
 };
 

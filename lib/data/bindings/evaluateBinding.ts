@@ -13,7 +13,7 @@ import { formatValue } from './formatValue';
 import { getAggregateValue } from './getAggregateValue';
 import { getInputKey } from './getInputKey';
 import { getFieldValue, getRecord } from './getRecord';
-import { getRecordId } from './getRecordId';
+import { getRecordId } from '../model/getRecordId';
 import { getUploadURL } from './getUploadURL';
 import { getInputValue, selectorResolvers } from './selectorResolvers';
 import {
@@ -26,7 +26,7 @@ import {
   isSource,
   type ListSource,
   type ValueOf,
-} from './sources';
+} from '../model/sources';
 
 type IdList = RecordId[] | null | undefined;
 type ValueType = Extract<Value, { type: unknown }>['type'];

@@ -6,7 +6,7 @@ import { fromDays, toDays } from './dates';
 import { convertToMiles, kilometersBetweenLocations } from './distances';
 import { getBindingDataType } from './getBindingDataType';
 import { parseStringToNumber } from './parseStringToNumber';
-import { isBinding } from './sources';
+import { isBinding } from '../model/sources';
 
 const kilometers = (latitude = 0, longitude = 0, toLatitude = 0, toLongitude = 0) =>
   kilometersBetweenLocations(

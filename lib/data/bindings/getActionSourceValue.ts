@@ -2,9 +2,9 @@ import type { Value } from '../../types';
 import type { EvaluationContext } from '../context';
 import { evaluateBinding } from './evaluateBinding';
 import { getInputKey } from './getInputKey';
-import { getRecordId } from './getRecordId';
+import { getRecordId } from '../model/getRecordId';
 import { parseStringToNumber } from './parseStringToNumber';
-import { isSource } from './sources';
+import { isSource } from '../model/sources';
 
 /** What an action gets for one of its options. */
 export interface ActionValue {

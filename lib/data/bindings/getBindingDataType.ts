@@ -1,5 +1,5 @@
 import type { DataType, Value } from '../../types';
-import { isBinding, isSource } from './sources';
+import { isBinding, isSource } from '../model/sources';
 
 /** The data type that a binding or a source declares, else "text". */
 export function getBindingDataType(value: Value | undefined): DataType {

@@ -14,7 +14,7 @@ import {
   isRelation,
   isSource,
   type ValueOf,
-} from './sources';
+} from '../model/sources';
 
 /** Gives what stays the same, by identity, until something changes that an evaluation reads. */
 export type Read = (context: EvaluationContext) => unknown;

@@ -1,8 +1,8 @@
 import type { RecordId } from '../../types';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { getItemById } from '../slices/dataSelectors';
-import { isRecordId } from './getRecordId';
-import { getTableId, isRecord } from './sources';
+import { isRecordId } from '../model/getRecordId';
+import { getTableId, isRecord } from '../model/sources';
 
 /** One for each id, so that whoever compares records by identity sees no change. */
 const stubs = new Map<unknown, StoredRecord>();

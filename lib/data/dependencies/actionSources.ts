@@ -1,4 +1,4 @@
-import { isSource, type ValueOf } from '../bindings/sources';
+import { isSource, type ValueOf } from '../model/sources';
 import type { SourceType } from '../../types';
 
 /** The sources of a type, at any depth of what is given. */

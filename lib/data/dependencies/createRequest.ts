@@ -1,10 +1,10 @@
 import type { RecordId } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
-import type { ListSource } from '../bindings/sources';
+import type { ListSource } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import { getReferencePoint } from '../filters/applySort';
 import { buildColumnFilter, getAPIFilter, hasDeviceConditions } from '../filters/buildColumnFilter';
-import { isExternalCollection } from '../protocol/externalCollections';
+import { isExternalCollection } from '../model/tables';
 import type { FetchDescription } from '../slices/dataState';
 
 /** One request to the database service, for all bindings that ask for the same. */
@@ -21,6 +21,8 @@ export interface Dependency extends FetchDescription {
   paginate: boolean;
   /** The service fetches the records from elsewhere. */
   isExternalCollection: boolean;
+  /** The record is the signed-in user's: the analytics service is told who that is. */
+  isCurrentUser?: boolean;
   /** The address of another request rests on this one. */
   fetchFirst?: boolean;
 }

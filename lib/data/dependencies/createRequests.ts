@@ -1,10 +1,10 @@
 import { selectors } from '../../platformConstants';
 import type { Source } from '../../types';
-import { getRecordId, isRecordId } from '../bindings/getRecordId';
+import { getRecordId, isRecordId } from '../model/getRecordId';
 import { selectorResolvers } from '../bindings/selectorResolvers';
-import { getList, getRowList, isAggregate, isPlainRelation } from '../bindings/sources';
+import { getList, getRowList, isAggregate, isPlainRelation } from '../model/sources';
 import type { EvaluationContext } from '../context';
-import { getExternalCollectionBindings } from '../protocol/externalCollections';
+import { getExternalCollectionBindings } from '../bindings/externalCollections';
 import { getDependencyKey, requestList, requestRecord, type Dependency } from './createRequest';
 import { getChains, getPath, type Chain } from './getChains';
 

@@ -1,6 +1,6 @@
 import type { Action } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
-import { getList } from '../bindings/sources';
+import { getList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
 import { createRequests } from './createRequests';

@@ -1,6 +1,6 @@
 import { bindingTypes } from '../../platformConstants';
 import type { Action, FieldWrite, Value } from '../../types';
-import { getList, isSource } from '../bindings/sources';
+import { getList, isSource } from '../model/sources';
 
 /** The options that actions of one kind or another evaluate. */
 const OPTIONS = [

@@ -1,5 +1,5 @@
 import type { Binding, Source } from '../../types';
-import { isBinding, isPlainRelation, isRecord, isRelation, isSource } from '../bindings/sources';
+import { isBinding, isPlainRelation, isRecord, isRelation, isSource } from '../model/sources';
 
 /** A chain of sources inside a value: what has to be fetched before it can be evaluated. */
 export interface Chain {

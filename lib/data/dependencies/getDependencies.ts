@@ -1,5 +1,5 @@
 import type { ScreenDefinition } from '../../types';
-import { getList } from '../bindings/sources';
+import { getList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
 import { createRequests } from './createRequests';

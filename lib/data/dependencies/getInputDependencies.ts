@@ -1,6 +1,6 @@
 import { selectors } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
-import { getList } from '../bindings/sources';
+import { getList } from '../model/sources';
 import { findSources } from './actionSources';
 
 /**

@@ -3,9 +3,9 @@ import { comparators } from '../../platformConstants';
 import type { Comparator, DataType, Filter, FilterCondition, ListOptions } from '../../types';
 import { asKilometers } from '../bindings/distances';
 import { evaluateBinding } from '../bindings/evaluateBinding';
-import { getRecordId } from '../bindings/getRecordId';
+import { getRecordId } from '../model/getRecordId';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
-import { isInRow, isPlainRelation, isRelation, isSource } from '../bindings/sources';
+import { isInRow, isPlainRelation, isRelation, isSource } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import { getGroups, resolveFilter, type ResolvedCondition } from './resolveFilter';
 

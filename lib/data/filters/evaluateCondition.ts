@@ -1,6 +1,6 @@
 import type { Comparator, DataType } from '../../types';
 import { asKilometers, getCoordinates, kilometersBetweenLocations } from '../bindings/distances';
-import { getRecordId } from '../bindings/getRecordId';
+import { getRecordId } from '../model/getRecordId';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
 
 /** The evaluated comparator options; the distance comparators take a radius and its unit. */

@@ -1,7 +1,7 @@
 import type { Binding } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
 import { getBindingDataType } from '../bindings/getBindingDataType';
-import { isSource } from '../bindings/sources';
+import { isSource } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import { evaluateCondition } from './evaluateCondition';
 import { resolveComparison, resolveOptions } from './resolveFilter';

@@ -1,5 +1,5 @@
 import type { Evaluate } from '../bindings/Evaluate';
-import type { ListSource } from '../bindings/sources';
+import type { ListSource } from '../model/sources';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { applyFilter } from './applyFilter';
 import { applySort } from './applySort';

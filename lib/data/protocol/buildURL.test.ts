@@ -1,3 +1,4 @@
+import { getExternalQuery } from '../bindings/externalCollections';
 import type { EvaluationContext } from '../context';
 import { shop } from '../testing/shop';
 import { buildURL, type URLOptions } from './buildURL';
@@ -61,7 +62,8 @@ test('an external collection is addressed with its keys filled in', () => {
     endpoints: { list: { url: 'http://else' } },
   };
   const datasource = { ...shop, tables: { products } };
-  const query = new URLSearchParams(getQuery({ datasource, context: {} as EvaluationContext }));
+  const external = getExternalQuery({ datasource, ...list }, {} as EvaluationContext);
+  const query = new URLSearchParams(getQuery({ external }));
   expect(query.get('auth[0][name]')).toBe('key');
   expect(query.get('auth[0][value]')).toBe('Token secret');
   expect([...query.keys()].some((key) => key.startsWith('endpoints'))).toBe(false);

@@ -1,8 +1,12 @@
 import { stringify } from 'qs';
 import type { Datasource, RecordId } from '../../types';
-import type { EvaluationContext } from '../context';
-import { isExternalCollection, resolveAuth, resolveEndpoints } from './externalCollections';
 import { encodeURL } from './urls';
+
+/** The keys and addresses of an external collection, with their templates filled in. */
+export interface ExternalQuery {
+  auth?: object[];
+  endpoints?: Record<string, object>;
+}
 
 /** What the address of a table's records, or of one record, is made of. */
 export interface URLOptions {
@@ -34,8 +38,7 @@ export interface URLOptions {
   columnFilter?: string;
   apiFilter?: string;
 
-  /** What the addresses and keys of an external collection are evaluated with. */
-  context?: EvaluationContext;
+  external?: ExternalQuery;
 }
 
 /** The address of a table's records, of one record, or of a relation of that record. */
@@ -50,7 +53,7 @@ export function buildURL(baseURL: string, options: URLOptions): string {
     evaluateBindings: true,
     version: options.appVersion || undefined,
     validateMode: options.validateMode || undefined,
-    ...getExternalQuery(options),
+    ...options.external,
   };
   const hasRecord = id !== undefined && id !== null && id !== '';
   if (hasRecord) {
@@ -75,11 +78,3 @@ const getListQuery = (options: URLOptions) => ({
   column_filter: options.columnFilter || undefined,
   api_filter: options.apiFilter || undefined,
 });
-
-function getExternalQuery({ context, ...options }: URLOptions) {
-  if (!context || !isExternalCollection(options)) return {};
-  return {
-    auth: resolveAuth(options, context) ?? undefined,
-    endpoints: resolveEndpoints(options, context) ?? undefined,
-  };
-}

@@ -1,6 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Store } from 'redux';
-import type { RootState } from '../state';
 import { secureStorage } from './secureStorage';
 import { holdTokens } from './tokens';
 
@@ -37,7 +36,9 @@ export async function readTokens(): Promise<Tokens> {
  * Mirrors the session tokens of a store to where requests read them, and to the device. As the first
  * to hear of a change it is done before anybody else can send a request.
  */
-export function keepTokens(store: Pick<Store<RootState>, 'getState' | 'subscribe'>): void {
+export function keepTokens(
+  store: Pick<Store<{ auth: { tokens: Tokens } }>, 'getState' | 'subscribe'>,
+): void {
   let held: Readonly<Tokens> = store.getState().auth.tokens;
   holdTokens(held);
   store.subscribe(() => {

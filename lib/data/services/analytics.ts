@@ -1,9 +1,9 @@
 import { Dimensions, Platform } from 'react-native';
 import { ACTION_NAMES, actionTypes, usageTypes } from '../../platformConstants';
 import type { Action, ActionType, Source } from '../../types';
-import { getSourceTable } from '../actions/getSourceTable';
+import { getSourceTable } from '../model/getSourceTable';
 import type { RuntimeGetters, StoredRecord } from '../context';
-import { isExternalCollection } from '../protocol/externalCollections';
+import { isExternalCollection } from '../model/tables';
 import { describeFailure } from '../protocol/failures';
 import { http } from '../protocol/request';
 import { getPayload, unsafeGetToken } from '../protocol/tokens';
@@ -84,7 +84,12 @@ export function logAppAction(action: Action, runtime: RuntimeGetters, screen = f
 }
 
 /** Tells the analytics service who is signed in. */
-export function identifyUser(analyticsURL: string, appId: string, user: StoredRecord): void {
+export function identifyUser(user: StoredRecord, runtime: RuntimeGetters): void {
   const { id: userId, email, full_name: name } = user;
-  sendEvent(`${analyticsURL}/users`, { appId, userId, email, name });
+  sendEvent(`${runtime.getAnalyticsURL()}/users`, {
+    appId: runtime.getApp().id,
+    userId,
+    email,
+    name,
+  });
 }

@@ -1,12 +1,11 @@
 import type { Datasource, RecordId } from '../../types';
-import type { EvaluationContext, StoredRecord } from '../context';
+import type { StoredRecord } from '../context';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
-import { buildURL } from '../protocol/buildURL';
+import { buildURL, type ExternalQuery } from '../protocol/buildURL';
 import { postOnce } from '../protocol/postOnce';
 import { request, type Answer } from '../protocol/request';
 import { unsafeGetToken } from '../protocol/tokens';
 import { encodeURL } from '../protocol/urls';
-import { identifyUser } from '../services/analytics';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import type { FetchDescription, FetchMeta, WriteMeta } from './dataState';
 
@@ -19,14 +18,14 @@ let lastRequest = 0;
 export const fetch =
   (
     baseURL: string,
-    { context, ...description }: FetchDescription,
+    { external, ...description }: FetchDescription,
   ): Deferred<Promise<{ value: Pick<Answer, 'data'> }>> =>
   async (dispatch) => {
     const { datasource, datasourceId, collectionId, endpointId, id } = description;
     const url =
       datasource?.type === 'api'
         ? apiURL(description)
-        : buildURL(baseURL, { context, ...description });
+        : buildURL(baseURL, { external, ...description });
     if (!url) return { value: { data: undefined } };
 
     const endpoint = getEndpoint(datasource, collectionId, endpointId);
@@ -41,18 +40,14 @@ export const fetch =
         throw new Error('The session has ended.');
       return answer;
     };
-    const result = await dispatch(asyncOperation(type, send, meta));
-    const { isCurrentUser, analyticsURL, appId } = description;
-    const user = result.value.data as StoredRecord | null;
-    if (isCurrentUser && user && analyticsURL && appId) identifyUser(analyticsURL, appId, user);
-    return result;
+    return dispatch(asyncOperation(type, send, meta));
   };
 
 interface TableTarget {
   datasourceId: string;
   tableId: string;
   datasource?: Datasource;
-  context?: EvaluationContext;
+  external?: ExternalQuery;
 }
 
 interface RecordTarget extends TableTarget {

@@ -1,5 +1,5 @@
 import type { RecordId } from '../../types';
-import { getTableId } from '../bindings/sources';
+import { getTableId } from '../model/sources';
 import type { RouteParams, StoredRecord } from '../context';
 import type { RootState } from '../state';
 import type { CollectionEntry, TableRecords } from './dataState';

@@ -37,12 +37,9 @@ export interface FetchDescription extends URLOptions {
   /** The bindings whose lists the answer fills. */
   bindingId?: string[];
   routeParams?: RouteParams;
-  /** The record is the signed-in user's: the analytics service is told who that is. */
-  isCurrentUser?: boolean;
-  analyticsURL?: string;
 }
 
-export interface FetchMeta extends Omit<FetchDescription, 'context'> {
+export interface FetchMeta extends Omit<FetchDescription, 'external'> {
   /** Counts the requests, so that the answer to an older one does not replace a newer one. */
   request: number;
 }

@@ -1,6 +1,6 @@
 import equal from 'fast-deep-equal';
 import type { RecordId } from '../../types';
-import { getTableId, serverSideAggregates } from '../bindings/sources';
+import { getTableId, serverSideAggregates } from '../model/sources';
 import type { RouteParams } from '../context';
 import type { CollectionEntry, DataState, FetchMeta } from './dataState';
 import { getRecordKey, storeRecords, type Row } from './storeRecords';

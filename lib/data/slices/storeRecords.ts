@@ -1,6 +1,6 @@
 import equal from 'fast-deep-equal';
 import type { ApiCollection, Datasource, RecordId } from '../../types';
-import { getTableId } from '../bindings/sources';
+import { getTableId } from '../model/sources';
 import type { StoredRecord } from '../context';
 import type { Tables } from './dataState';
 

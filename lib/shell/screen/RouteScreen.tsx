@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { RuntimeContext, useRuntime } from '../../context';
-import { isRecordId } from '../../data/bindings/getRecordId';
+import { isRecordId } from '../../data/model/getRecordId';
 import type { RuntimeGetters } from '../../data/context';
 import type { ScreenDefinition } from '../../types';
 import type { LayerState } from '../navigator/drawRoute';

@@ -10,7 +10,7 @@ import {
   getItemById,
   getNextPageOffset,
 } from '../../data/slices/dataSelectors';
-import { fetchDependency } from '../../data/slices/fetchDependency';
+import { fetchDependency } from '../../data/dependencies/fetchDependency';
 import { sourceTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 

@@ -1,0 +1,116 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { Middleware, UnknownAction } from 'redux';
+import type { WriteMeta } from '../slices/dataState';
+import type { RootState } from '../state';
+import { getFailureAnswer, isPostponed } from '../protocol/failures';
+import { request } from '../protocol/request';
+import { getPayload, unsafeGetToken } from '../protocol/tokens';
+
+const STORAGE_KEY = 'OFFLINE_WRITES';
+const FIRST_PAUSE = 5_000;
+const LONGEST_PAUSE = 300_000;
+
+const METHODS = { UPDATE_OBJECT: 'put', DELETE_OBJECT: 'delete' } as const;
+
+/** The operations that ask the database service, and so must see the writes before them. */
+const ON_RECORDS = /^(FETCH|CREATE|UPDATE|DELETE)_/;
+
+type WriteType = keyof typeof METHODS;
+
+interface QueuedWrite {
+  type: WriteType;
+  meta: WriteMeta;
+  /** Whose change it is: it never goes out under another name. */
+  userId: unknown;
+}
+
+interface Operation extends UnknownAction {
+  payload?: unknown;
+  meta?: WriteMeta;
+}
+
+const getUserId = ({ datasourceId }: WriteMeta) => getPayload(unsafeGetToken(datasourceId))?.userId;
+
+const isMine = ({ meta, userId }: QueuedWrite) => userId === getUserId(meta);
+
+/** How a write ends; nothing while the service is out of reach. */
+async function sendWrite({ type, meta }: QueuedWrite): Promise<Operation | undefined> {
+  try {
+    const payload = await request(meta.datasourceId, meta.url, METHODS[type], meta.object);
+    return { type: `${type}_FULFILLED`, payload, meta };
+  } catch (failure) {
+    return (
+      getFailureAnswer(failure) && { type: `${type}_REJECTED`, payload: failure, meta, error: true }
+    );
+  }
+}
+
+/**
+ * Keeps the updates and deletes that found no service, on the device, and sends them in their order
+ * when it answers again. Later requests wait their turn. One that the service refuses is dropped, and
+ * ends like any refused write.
+ */
+export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
+  let writes: QueuedWrite[] = [];
+  let pause = FIRST_PAUSE;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let sending: Promise<void> | undefined;
+
+  const loading = AsyncStorage.getItem(STORAGE_KEY)
+    .then((text) => {
+      writes = JSON.parse(text ?? '[]') as QueuedWrite[];
+    })
+    .catch(() => undefined);
+
+  function keep(next: QueuedWrite[]) {
+    writes = next;
+    AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(writes)).catch(() => undefined);
+  }
+
+  function tryLater() {
+    clearTimeout(timer);
+    timer = setTimeout(() => void sendAll(), pause);
+    pause = Math.min(pause * 2, LONGEST_PAUSE);
+  }
+
+  async function sendInOrder() {
+    await loading;
+    for (let write = writes.find(isMine); write; write = writes.find(isMine)) {
+      const outcome = await sendWrite(write);
+      if (!outcome) return tryLater();
+      pause = FIRST_PAUSE;
+      dispatch(outcome);
+      // A write that has found its session at an end waits for the next log-in.
+      if (!outcome.error || isMine(write)) keep(writes.filter((other) => other !== write));
+    }
+  }
+
+  const sendAll = () => {
+    sending ??= sendInOrder().finally(() => (sending = undefined));
+    return sending;
+  };
+
+  /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
+  const sendBehind = (type: string, send: () => Promise<unknown>) => async () => {
+    await sendAll();
+    if (type in METHODS && writes.some(isMine)) {
+      throw new Error('Earlier writes still wait for the service.');
+    }
+    return send();
+  };
+
+  return (next) => (action) => {
+    const { type, payload, meta } = action as Operation;
+    if (typeof payload === 'function' && ON_RECORDS.test(type)) {
+      return next({ type, payload: sendBehind(type, payload as () => Promise<unknown>), meta });
+    }
+    const failed = (Object.keys(METHODS) as WriteType[]).find(
+      (kind) => type === `${kind}_REJECTED`,
+    );
+    if (failed && meta && isPostponed(meta, payload)) {
+      keep([...writes, { type: failed, meta, userId: getUserId(meta) }]);
+      tryLater();
+    }
+    return next(action);
+  };
+};
