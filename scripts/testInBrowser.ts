@@ -1,20 +1,10 @@
 import { spawnSync } from 'node:child_process';
-import { once } from 'node:events';
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { availableParallelism, tmpdir } from 'node:os';
+import { readdirSync, readFileSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
-import { startServices } from '../services/testing/startServices';
+import { makeDemoShop } from '../e2e/testing/demoShop';
 import { buildWeb } from './buildWeb';
 import { findChromium } from './findChromium';
-
-/** Makes the demo shop of which each journey gets a copy. */
-async function makeDemoShop(): Promise<string> {
-  const folder = mkdtempSync(join(tmpdir(), 'korve-demo-'));
-  const { service } = await startServices(folder);
-  service.kill();
-  await once(service, 'exit');
-  return folder;
-}
 
 /** Walks the journeys, or those whose names are given, on a fresh build. */
 async function testInBrowser(names: string[]): Promise<number> {
@@ -26,7 +16,7 @@ async function testInBrowser(names: string[]): Promise<number> {
   for (const { name } of readdirSync('e2e', { withFileTypes: true }).filter(isDefinition)) {
     if (texts.some((text) => text.includes(`'${name}'`))) buildWeb(`e2e/${name}`);
   }
-  const demoShop = await makeDemoShop();
+  await makeDemoShop();
   const { status } = spawnSync(
     process.execPath,
     [
@@ -37,10 +27,9 @@ async function testInBrowser(names: string[]): Promise<number> {
     ],
     {
       stdio: 'inherit',
-      env: { ...process.env, CHROMIUM_PATH: findChromium(), DEMO_SHOP: demoShop },
+      env: { ...process.env, CHROMIUM_PATH: findChromium() },
     },
   );
-  rmSync(demoShop, { recursive: true });
   return status ?? 1;
 }
 

@@ -1,100 +1,49 @@
-import { once } from 'node:events';
-import { cpSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { test } from 'node:test';
-import { chromium, type Page } from 'playwright-core';
-import { screens, type ScreenKey } from '../../app/screens/ids';
+import { chromium } from 'playwright-core';
 import { findChromium } from '../../scripts/findChromium';
-import { startServices } from '../../services/testing/startServices';
+import { openShop, type Shop } from './demoShop';
+import { createPhone, phoneSettings, type Phone } from './phone';
 
-/** A phone in somebody's hand, with the app on it. */
-export interface Phone {
-  page: Page;
-  /** Opens a screen by its link, or starts the app. */
-  open(screen?: ScreenKey): Promise<void>;
-  tap(name: string): Promise<void>;
-  type(label: string, text: string): Promise<void>;
-  /** Waits until a text stands on the screen. */
-  see(text: string | RegExp): Promise<void>;
-  scroll(distance: number): Promise<void>;
-}
-
-/** The services with a demo shop of their own, and an account in it. */
-async function openShop(dataDir: string, definition?: string) {
-  const { port, address, account, ...first } = await startServices(dataDir, { definition });
-  let { service } = first;
-  return {
-    address,
-    account,
-    /** Ends as a crash does. */
-    async stop() {
-      if (service.kill('SIGKILL')) await once(service, 'exit');
-    },
-    async start() {
-      ({ service } = await startServices(dataDir, { port, definition }));
-    },
-  };
-}
-
-type Shop = Awaited<ReturnType<typeof openShop>>;
+export { find, type Phone } from './phone';
 
 const LIMIT = 15_000;
 
-/** How a text is found: covered screens are hidden, and a card or a sheet comes last. */
-export const find = (page: Page, text: string | RegExp) =>
-  page.getByText(text).filter({ visible: true }).last();
-
-const createPhone = (page: Page, address: string): Phone => ({
-  page,
-  open: async (screen) =>
-    void (await page.goto(screen ? `${address}/?screen=${screens[screen].id}` : address)),
-  tap(name) {
-    const named = { name, exact: true };
-    return page.getByRole('button', named).or(page.getByRole('tab', named)).last().click();
-  },
-  type: (label, text) => page.getByLabel(label, { exact: true }).last().fill(text),
-  see: (text) => find(page, text).waitFor(),
-  async scroll(distance) {
-    await page.getByTestId('transition').waitFor({ state: 'detached' });
-    await page.mouse.move(195, 422);
-    await page.mouse.wheel(0, distance);
-  },
-});
-
-type Walk = (phone: Phone, shop: Shop) => Promise<void>;
+/** `newPhone` gives somebody else a phone. */
+type Walk = (phone: Phone, shop: Shop & { newPhone(): Promise<Phone> }) => Promise<void>;
 
 /**
- * Walks through the app in a browser, in a new demo shop. A failure leaves a picture behind.
+ * Walks through the app in a browser, in a new demo shop. A failure leaves pictures behind.
  * `definition` names a folder of `e2e` whose screens stand in for those of the app.
  */
 export function journey(name: string, walk: Walk, definition?: string): void {
-  test(name, { timeout: 180_000 }, async () => {
-    const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-    const { DEMO_SHOP } = process.env;
-    if (DEMO_SHOP) cpSync(DEMO_SHOP, dataDir, { recursive: true });
-    const shop = await openShop(dataDir, definition && `e2e/${definition}`);
+  test(name, { timeout: 240_000 }, async () => {
+    const shop = await openShop(definition && `e2e/${definition}`);
     const browser = await chromium.launch({ executablePath: findChromium() });
-    const context = await browser.newContext({
-      viewport: { width: 390, height: 844 },
-      hasTouch: true,
-      isMobile: true,
-    });
-    context.setDefaultTimeout(LIMIT);
-    const page = await context.newPage();
-    const crashes: Error[] = [];
-    page.on('pageerror', (error) => crashes.push(error));
+    const [phones, crashes]: [Phone[], Error[]] = [[], []];
+
+    async function newPhone(): Promise<Phone> {
+      const context = await browser.newContext(phoneSettings);
+      context.setDefaultTimeout(LIMIT);
+      const phone = createPhone(await context.newPage(), shop.address);
+      phone.page.on('pageerror', (error) => crashes.push(error));
+      phones.push(phone);
+      return phone;
+    }
+
     try {
-      await walk(createPhone(page, shop.address), shop);
+      await walk(await newPhone(), { ...shop, newPhone });
       if (crashes[0]) throw crashes[0];
     } catch (failure) {
       mkdirSync('test-results', { recursive: true });
-      await page.screenshot({ path: join('test-results', `${name}.png`) });
+      for (const [index, { page }] of phones.entries()) {
+        await page.screenshot({ path: join('test-results', `${name} ${index + 1}.png`) });
+      }
       throw failure;
     } finally {
       await browser.close();
-      await shop.stop();
-      rmSync(dataDir, { recursive: true, force: true });
+      await shop.close();
     }
   });
 }

@@ -1,0 +1,83 @@
+import type { Browser, Page, Request } from 'playwright-core';
+import { screens, type ScreenKey } from '../../app/screens/ids';
+import { logInToShop } from './accounts';
+import { getDemoRoutes } from './demoRoutes';
+import type { Shop } from './demoShop';
+import { createPhone, phoneSettings } from './phone';
+
+export type Role = 'shopper' | 'moderator' | 'guest';
+
+export interface Visit {
+  role: Role;
+  keys: ScreenKey[];
+  viewport?: { width: number; height: number };
+  /** The route holds no record. */
+  bare?: boolean;
+  /** Looks at a screen once it stands still. */
+  look?(page: Page, key: ScreenKey): Promise<unknown>;
+}
+
+const PAGES_AT_ONCE = 3;
+const QUIET = 200;
+
+/** Notes what goes wrong on a page, and tells when none of its requests has been open for a moment. */
+function watch(page: Page, faults: string[]) {
+  const open = new Set<Request>();
+  let lastChange = Date.now();
+  const note = (change: (request: Request) => unknown) => (request: Request) => {
+    change(request);
+    lastChange = Date.now();
+  };
+  const ended = note((request) => open.delete(request));
+  page.on(
+    'request',
+    note((request) => open.add(request)),
+  );
+  page.on('requestfinished', ended).on('requestfailed', ended);
+  page.on('pageerror', (error) => faults.push(error.message));
+  page.on('console', (line) => line.type() === 'error' && faults.push(line.text()));
+  page.on(
+    'response',
+    (answer) => answer.status() >= 400 && faults.push(`${answer.status()} ${answer.url()}`),
+  );
+  return async function waitForQuiet() {
+    await page.locator('#root [role], #root [dir]').first().waitFor({ state: 'attached' });
+    do await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
+    while (open.size > 0 || Date.now() - lastChange < QUIET);
+  };
+}
+
+/** Opens screens by their links, with records of the demo shop. Gives what is wrong with them. */
+export async function openScreens(browser: Browser, shop: Shop, visit: Visit): Promise<string[]> {
+  const { role, keys, viewport = phoneSettings.viewport, bare, look } = visit;
+  const account = { shopper: shop.account, moderator: shop.moderator, guest: undefined }[role];
+  const getParams = await getDemoRoutes(await shop.recordsOf(account));
+  const context = await browser.newContext({ ...phoneSettings, viewport });
+  if (account) {
+    const page = await context.newPage();
+    await logInToShop(createPhone(page, shop.address), account);
+    await page.close();
+  }
+
+  const found: string[] = [];
+  async function open(key: ScreenKey) {
+    const [page, faults] = [await context.newPage(), [] as string[]];
+    const waitForQuiet = watch(page, faults);
+    const params = JSON.stringify(bare ? {} : getParams(key));
+    await page.goto(`${shop.address}/?${new URLSearchParams({ screen: screens[key].id, params })}`);
+    await waitForQuiet().catch((error: Error) => faults.push(error.message));
+    const text = await page.locator('body').innerText();
+    faults.push(...(text.match(/.*(Screen Missing|undefined|\bNaN\b|\[object).*/g) ?? []));
+    await look?.(page, key);
+    await page.close();
+    found.push(...[...new Set(faults)].map((fault) => `${key} (${role}): ${fault}`));
+  }
+
+  const waiting = [...keys];
+  const work = async () => {
+    for (let key = waiting.shift(); key; key = waiting.shift()) await open(key);
+  };
+  await Promise.all(Array.from({ length: PAGES_AT_ONCE }, work));
+  await context.close();
+  return found;
+}

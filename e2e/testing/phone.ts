@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core';
+import { screens, type ScreenKey } from '../../app/screens/ids';
+import { images } from '../../app/definition/images';
+
+/** A phone in somebody's hand, with the app on it. */
+export interface Phone {
+  page: Page;
+  /** Opens a screen by its link, or starts the app. */
+  open(screen?: ScreenKey): Promise<void>;
+  tap(name: string): Promise<void>;
+  type(label: string, text: string): Promise<void>;
+  /** Waits until a text stands on the screen. */
+  see(text: string | RegExp): Promise<void>;
+  /** Waits until a text no longer stands on the screen. */
+  miss(text: string | RegExp): Promise<void>;
+  /** Taps what asks for a picture, and chooses one. */
+  choosePhoto(name?: string): Promise<void>;
+  scroll(distance: number): Promise<void>;
+}
+
+export const phoneSettings = {
+  viewport: { width: 390, height: 844 },
+  hasTouch: true,
+  isMobile: true,
+};
+
+/** How a text is found: covered screens are hidden, and a card or a sheet comes last. */
+export const find = (page: Page, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true }).last();
+
+export const createPhone = (page: Page, address: string): Phone => ({
+  page,
+  open: async (screen) =>
+    void (await page.goto(screen ? `${address}/?screen=${screens[screen].id}` : address)),
+  tap(name) {
+    const named = { name, exact: true };
+    return page.getByRole('button', named).or(page.getByRole('tab', named)).last().click();
+  },
+  type: (label, text) => page.getByLabel(label, { exact: true }).last().fill(text),
+  see: (text) => find(page, text).waitFor(),
+  miss: (text) => find(page, text).waitFor({ state: 'detached' }),
+  async choosePhoto(name = 'Choose Photo') {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name }).last().click();
+    await (await chooser).setFiles(`app/images/${images.socialBanner}`);
+  },
+  async scroll(distance) {
+    await page.getByTestId('transition').waitFor({ state: 'detached' });
+    await page.mouse.move(195, 422);
+    await page.mouse.wheel(0, distance);
+  },
+});
