@@ -71,7 +71,8 @@ async function run(): Promise<string[]> {
         keys,
         viewport: { width, height },
         bare: values.bare,
-        look: (page, key) => page.screenshot({ path: join(FOLDER, `${key}-${role}.png`) }),
+        look: (page, key) =>
+          page.screenshot({ path: join(FOLDER, `${key}-${role}.png`), animations: 'disabled' }),
       });
       faults.push(...found);
     }

@@ -218,7 +218,7 @@ export const imageZoom = (name: string, box: Box, image: Read): Part =>
     maxZoom: 10,
     resizeMode: 'contain',
     longPress: { duration: 600 },
-    backgroundColor: '#ffffff',
+    backgroundColor: '@primaryDark',
   });
 
 export const qrCode = (name: string, box: Box, text: Content): Part =>

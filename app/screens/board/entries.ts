@@ -139,6 +139,8 @@ export function entryCard(entry: Entry, { corner, detail, foot, open }: CardSett
     ]),
     group('content', at(16, 0, 326, getEnd(content)), content, open),
   ]);
+  // The margin stays where the last line has nothing to show.
+  const margin = section('margin', at(0, getEnd(parts), 16, 10), {});
   const last = group('foot', at(0, getEnd(parts), 358, 44), foot);
-  return section('card', at(0, 0, 358, getEnd([last]) + 4), cardFrame, [...parts, last]);
+  return section('card', at(0, 0, 358, getEnd([last]) + 4), cardFrame, [...parts, margin, last]);
 }

@@ -1,7 +1,7 @@
 import { fillIn, set } from '../../builder/actions';
 import { icon } from '../../builder/library';
 import { count, descending, listed } from '../../builder/lists';
-import { at, inset, label, line, list, showIf, type Part } from '../../builder/parts';
+import { at, group, inset, label, line, list, showIf, type Part } from '../../builder/parts';
 import { colors, fonts } from '../../builder/theme';
 import { commas, formatted, me, now, route, row, typed } from '../../builder/values';
 import { forumComments, forumPost } from '../../definition/tables/forum';
@@ -54,7 +54,7 @@ export const comments = commentList(
 
 /** The comments on a screen where nothing can be written. */
 export const commentsToRead = commentList(
-  label('reply', at(96, 63, 64, 31), 'Reply', fonts.caption),
+  group('reply', replyPlace, [label('text', at(0, 13, 64, 18), 'Reply', fonts.caption)]),
 );
 
 export const commentBar = messageBar({

@@ -33,7 +33,11 @@ const HEAD = 56;
 export const inCard = (height: number): Box => at(20, 0, CARD_WIDTH - 40, height);
 
 const withHead = (width: number, title: Content, parts: Part[]): Part[] => [
-  label('title', at(56, 15, width - 112, 25), title, { ...fonts.title, ...centred }),
+  label('title', at(56, 15, width - 112, 25), title, {
+    ...fonts.heading,
+    ...centred,
+    fontSize: 18,
+  }),
   icon('close', at(width - 52, 4, 48, 48), 'close', back()),
   line('divider', at(0, HEAD - 1, width, 1)),
   ...parts.map((part) => lower(HEAD, part)),

@@ -96,7 +96,7 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
           ) : (
             <Animated.View
               key={route.key}
-              style={[layout.layer, styles.under, isCovered && layout.covered]}
+              style={[layout.layer, !isOverlay(top) && styles.under, isCovered && layout.covered]}
               aria-hidden
               importantForAccessibility="no-hide-descendants"
             >
