@@ -28,8 +28,8 @@ const PATIENCE = 250;
 /** The box in which a drawn object sits: a tap runs the object's action groups, one tap at a time. */
 export function ActionWrapper(props: ActionWrapperProps) {
   const { object, style, hitSlop = 10, disabled, children } = props;
-  const { press, waiting } = usePress(object.actions);
-  if (!press) {
+  const { handlePress, waiting } = usePress(object.actions);
+  if (!handlePress) {
     // What has no look and no taps of its own needs no box: the object's place is around it.
     if (!style) return children;
     return (
@@ -45,7 +45,7 @@ export function ActionWrapper(props: ActionWrapperProps) {
       aria-busy={waiting}
       disabled={disabled}
       hitSlop={hitSlop}
-      onPress={press}
+      onPress={handlePress}
       style={({ pressed }) => [styles.box, style, pressed && styles.pressed]}
     >
       <View style={[styles.box, waiting && styles.waiting]}>{children}</View>
@@ -62,9 +62,9 @@ function usePress(actions: Record<string, ActionGroup> | undefined) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const groups = Object.values(actions ?? {}).filter((group) => group.eventType === events.TAP);
-  if (!groups.length) return { press: undefined, waiting };
+  if (!groups.length) return { handlePress: undefined, waiting };
 
-  const press = async () => {
+  const handlePress = async () => {
     if (running.current) return;
     running.current = true;
     timer.current = setTimeout(() => setWaiting(true), PATIENCE);
@@ -75,7 +75,7 @@ function usePress(actions: Record<string, ActionGroup> | undefined) {
     runtime.setDirty();
     if (groups.some(hasLink)) Keyboard.dismiss();
   };
-  return { press, waiting };
+  return { handlePress, waiting };
 }
 
 const styles = StyleSheet.create({

@@ -5,7 +5,7 @@ import { useRuntime, useScreen } from '../context';
 import type { AssetSource } from '../data/context';
 import { addImageLoaded, isImageLoaded } from '../data/slices/images';
 import { getBlur } from './getBlur';
-import { getSizedSource, type ImageFit, type Picture } from './getPicture';
+import { applyImgixParameters, type ImageFit, type Picture } from './getPicture';
 
 interface ImageLayerProps {
   picture: Picture;
@@ -28,7 +28,7 @@ const GROWTH = 1.25;
 export function ImageLayer({ picture, box, fit = 'cover', ...rest }: ImageLayerProps) {
   const runtime = useRuntime();
   const [size, setSize] = useState(box);
-  const source = getSizedSource(picture.source, size, fit, runtime);
+  const source = applyImgixParameters(picture.source, size, fit, runtime);
   const entrance = useEntrance(source, picture.blurHash);
   const { deviceType } = useScreen();
 

@@ -1,7 +1,7 @@
 import { PixelRatio } from 'react-native';
 import { bind } from '../data/testing/evaluation';
 import type { ImageAttributes, ImageFile } from '../types';
-import { getFieldPicture, getPicture, getSizedSource } from './getPicture';
+import { getFieldPicture, getPicture, applyImgixParameters } from './getPicture';
 
 const getters = {
   getAssetURL: (name: unknown) => (name === 'local.png' ? 12 : `http://images/${String(name)}`),
@@ -66,7 +66,7 @@ test('a bound picture gives way to the own one only where the binding says so', 
 test("asks the app's own service for a picture in the pixels of its box", () => {
   const pixels = PixelRatio.get();
   const size = `w=${100 * pixels}&h=${50 * pixels}&fit=crop`;
-  const getSource = (source: string) => getSizedSource(source, box, 'cover', getters);
+  const getSource = (source: string) => applyImgixParameters(source, box, 'cover', getters);
   expect(getSource('http://images/a.png?orient')).toBe(`http://images/a.png?orient&${size}`);
   expect(getSource('http://images/a.png')).toBe(`http://images/a.png?${size}`);
   expect(getSource('https://a.b/c.png')).toBe('https://a.b/c.png');

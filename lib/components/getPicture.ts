@@ -105,7 +105,7 @@ export function getPicture(
 export type ImageFit = 'cover' | 'contain';
 
 /** The source that brings a picture in the size of its box, as far as it comes from the app's service. */
-export function getSizedSource(
+export function applyImgixParameters(
   source: AssetSource,
   box: { width: number; height: number },
   fit: ImageFit,

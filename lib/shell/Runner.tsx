@@ -37,7 +37,7 @@ export function Runner() {
         {authenticated === null ? (
           <Loading />
         ) : (
-          <Navigator firstScreenId={authenticated ? launchComponentId : authComponentId} />
+          <Navigator initialComponentId={authenticated ? launchComponentId : authComponentId} />
         )}
         <View style={styles.top}>
           <NotificationBanner layoutGuides={{ top, bottom }} />

@@ -9,7 +9,7 @@ import { Touchable } from '../../shared/Touchable';
 import { Button } from '../buttons/Button';
 import { getFrameStyle, type Frame } from '../shared/getFrameStyle';
 import { IconButton } from '../buttons/IconButton';
-import { getImageHeight } from '../image-list/ImageTile';
+import { getImageHeight } from '../image-list/Cell';
 
 interface CardText {
   enabled?: Switch;

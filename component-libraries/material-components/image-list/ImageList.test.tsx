@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ImageList } from './ImageList';
-import type { ImageListItem } from './ImageTile';
+import type { ImageListItem } from './Cell';
 
 const names = ['Summer dress', 'Skirt', 'Dressing gown'];
 

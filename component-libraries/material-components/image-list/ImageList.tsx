@@ -2,13 +2,7 @@ import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LibraryProps } from '../../props';
 import { useSize } from '../../shared/useSize';
-import {
-  getImageHeight,
-  ImageTile,
-  TILE_GAP,
-  type ImageListItem,
-  type TileLook,
-} from './ImageTile';
+import { getImageHeight, Cell, TILE_GAP, type ImageListItem, type TileLook } from './Cell';
 import { ItemGrid } from '../shared/ItemGrid';
 import { ListFrame, type ListSettings } from '../shared/ListFrame';
 import { Placeholders } from '../shared/Placeholders';
@@ -34,7 +28,7 @@ export function ImageList(props: ImageListProps) {
   const font = _fonts?.body;
   const renderItem = useCallback(
     ({ item }: { item: ImageListItem }) => (
-      <ImageTile item={item} width={tileWidth} look={imageStyles} font={font} />
+      <Cell item={item} width={tileWidth} look={imageStyles} font={font} />
     ),
     [tileWidth, imageStyles, font],
   );

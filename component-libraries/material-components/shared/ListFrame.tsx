@@ -29,14 +29,14 @@ const headerStyle = { fontSize: 24, fontWeight: '600', color: '#fff' };
 /** A list's header and search bar, or what it shows when it is empty. */
 export function ListFrame<T extends ListItem>(props: ListFrameProps<T>) {
   const { items, searchBar, listHeader, listEmptyState, getText, margin, children } = props;
-  const [query, setQuery] = useState('');
+  const [currentQuery, setCurrentQuery] = useState('');
   if (listEmptyState && !items.length) return <EmptyListWrapper {...listEmptyState} />;
-  const found = filterItems(items, query, getText);
+  const found = filterItems(items, currentQuery, getText);
   const inLine = { marginHorizontal: margin, marginVertical: 8 };
   return (
     <SearchBarWrapper
       searchBar={searchBar}
-      onFilterElement={setQuery}
+      onFilterElement={setCurrentQuery}
       notFound={!found.length}
       extraStyle={inLine}
     >

@@ -6,7 +6,7 @@ import { dataTypes } from '../../platformConstants';
 import type { FormField as Field, FormObject } from '../../types';
 import { getInputId } from '../inputs/useInput';
 import type { FieldProps, ObjectProps } from '../ObjectProps';
-import { getInputObject, getLabelObject } from './fieldObjects';
+import { getInputProps, getLabelProps } from './fieldObjects';
 
 interface FormFieldProps extends Pick<ObjectProps, 'renderObject'>, Omit<FieldProps, 'invalid'> {
   form: FormObject;
@@ -19,8 +19,8 @@ interface FormFieldProps extends Pick<ObjectProps, 'renderObject'>, Omit<FieldPr
 export function FormField(props: FormFieldProps) {
   const { form, field, error, renderObject, ...fieldProps } = props;
   const invalid = Boolean(error);
-  const label = useMemo(() => getLabelObject(form, field), [form, field]);
-  const input = useMemo(() => getInputObject(form, field, invalid), [form, field, invalid]);
+  const label = useMemo(() => getLabelProps(form, field), [form, field]);
+  const input = useMemo(() => getInputProps(form, field, invalid), [form, field, invalid]);
 
   const runtime = useRuntime();
   const toggle = () => {

@@ -21,12 +21,12 @@ import { getInputId } from '../inputs/useInput';
 /** The lowest height that a finger meets easily. */
 export const TOUCH_HEIGHT = 44;
 
-const IMAGE_RATIO = 2 / 3;
-const MAX_IMAGE_HEIGHT = 220;
+const ASPECT_RATIO = 2 / 3;
+const MAX_HEIGHT = 220;
 
 /** How high a picture field is in a form of some width. */
 export const determineImagePickerHeight = (width: number | undefined): number =>
-  width ? Math.min(Math.round(width * IMAGE_RATIO), MAX_IMAGE_HEIGHT) : MAX_IMAGE_HEIGHT;
+  width ? Math.min(Math.round(width * ASPECT_RATIO), MAX_HEIGHT) : MAX_HEIGHT;
 
 /** The id of the object that takes a field's value. */
 const getFieldObjectId = (form: Pick<FormObject, 'id'>, field: FormField): string =>
@@ -41,7 +41,7 @@ export const getFieldInputId = (
   getters: RuntimeGetters,
 ): string => getInputId(getFieldObjectId(form, field), getters);
 
-export const getLabelObject = ({ id, attributes }: FormObject, field: FormField): ScreenObject => ({
+export const getLabelProps = ({ id, attributes }: FormObject, field: FormField): ScreenObject => ({
   id: `${id}-${field.fieldId}-label`,
   type: objectTypes.LABEL,
   attributes: {
@@ -156,7 +156,7 @@ const makers: Record<Exclude<FieldType, Relation> | 'relation', (input: Input) =
 };
 
 /** The object that takes a field's value: an ordinary one, drawn like those of the screen. */
-export function getInputObject(form: FormObject, field: FormField, invalid: boolean): ScreenObject {
+export function getInputProps(form: FormObject, field: FormField, invalid: boolean): ScreenObject {
   return makers[typeof field.type === 'string' ? field.type : 'relation']({
     id: getFieldObjectId(form, field),
     attributes: getAttributes(form.attributes, field, invalid),

@@ -1,5 +1,5 @@
 import { inputTypes } from '../../platformConstants';
-import { acceptText } from './typing';
+import { sanitizeValue } from './typing';
 
 const { NUMBER, EMAIL, LOWERCASE, DEFAULT } = inputTypes;
 
@@ -14,5 +14,5 @@ test.each([
   ['no letter in a number', { inputType: NUMBER }, '12a', undefined],
   ['no second point', { inputType: NUMBER }, '1.2.3', undefined],
 ])('a field takes %s', (_, attributes, typed, text) => {
-  expect(acceptText(typed, attributes)).toBe(text);
+  expect(sanitizeValue(typed, attributes)).toBe(text);
 });

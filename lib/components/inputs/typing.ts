@@ -27,7 +27,7 @@ export const keyboards: Record<InputType, TextInputProps> = {
 export const validateNumberInputValue = (text: string): boolean => /^-?\d*\.?\d*$/.test(text);
 
 /** The text that a field takes over from a typed or stored one; nothing when it refuses it. */
-export function acceptText(
+export function sanitizeValue(
   text: string,
   { inputType, maxLength }: Pick<InputAttributes, 'inputType' | 'maxLength'>,
 ): string | undefined {

@@ -2,14 +2,15 @@ import { useEffect, useRef, useState } from 'react';
 import { useValue } from '../../context';
 import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
 import type { InputObject, Value } from '../../types';
-import { acceptText } from './typing';
+import { sanitizeValue } from './typing';
 import { useInput } from './useInput';
 
 const toText = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 
 // Drawn anew, a random number would replace what the user has made of the first one.
-const isRandom = (value: Value | undefined) => JSON.stringify(value ?? null).includes('"random"');
+const doesBindingContainRandomFormula = (value: Value | undefined) =>
+  JSON.stringify(value ?? null).includes('"random"');
 
 /**
  * The text of a field. While the user types, the field leads and the store follows a moment later,
@@ -22,7 +23,7 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   const defaultValue =
     toText(useValue(attributes.defaultValue)) || (isTextBound ? toText(bindingData) : '');
 
-  const accept = (text: string) => acceptText(text, attributes);
+  const accept = (text: string) => sanitizeValue(text, attributes);
   const [field, setField] = useState(() => ({
     text: accept(defaultValue || toText(stored)) ?? '',
     stored,
@@ -59,7 +60,11 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   const applied = useRef('');
   useEffect(() => {
     const before = applied.current;
-    if (defaultValue === before || (before && isRandom(attributes.defaultValue))) return;
+    if (
+      defaultValue === before ||
+      (before && doesBindingContainRandomFormula(attributes.defaultValue))
+    )
+      return;
     applied.current = defaultValue;
     // A record that arrives late does not replace what has been typed meanwhile.
     if (before || !field.edited) change(defaultValue || undefined);

@@ -7,7 +7,7 @@ import { changeValue } from '../../data/slices/formInputs';
 import { actionTypes, sourceTypes } from '../../platformConstants';
 import type { Action, ActionGroup, Binding, FieldWrite, LibraryObject, Literal } from '../../types';
 import { hasRole, isActionRef, type LibraryProp } from './libraryProps';
-import { isStoredType, storeFirst } from './storeFirst';
+import { isStoredType, handleFileUpload } from './handleFileUpload';
 
 /** Ends when everything that it started has run, and tells whether a part of that failed. */
 export type Callback = (...args: unknown[]) => Promise<{ failed: boolean } | void>;
@@ -38,7 +38,11 @@ function queueRuns(run: Callback): Callback {
   };
 }
 
-async function runGroup(group: ActionGroup, { getRuntime }: CallbackHost, args: unknown[] = []) {
+async function handleAction(
+  group: ActionGroup,
+  { getRuntime }: CallbackHost,
+  args: unknown[] = [],
+) {
   const runtime = getRuntime();
   const result = await executeAction(group, runtime, {
     getActionArguments: (index) => args[index],
@@ -76,7 +80,7 @@ function getAutosaveAction({ source }: Binding, value: unknown): Action | undefi
 }
 
 /** What a change of the prop's value leads to; nothing for a prop that the component only shows. */
-function createSaver(prop: LibraryProp, host: CallbackHost): Callback | undefined {
+function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | undefined {
   const { stored, input } = prop;
   if (input) {
     return async (value) => {
@@ -87,7 +91,7 @@ function createSaver(prop: LibraryProp, host: CallbackHost): Callback | undefine
   return queueRuns(async (value) => {
     const action = getAutosaveAction(stored, value);
     if (!action) return console.warn('ERROR: Could not update autosave value');
-    return runGroup({ type: 'action', eventType: 'tap', actions: [action] }, host);
+    return handleAction({ type: 'action', eventType: 'tap', actions: [action] }, host);
   });
 }
 
@@ -96,8 +100,8 @@ export function createCallback(prop: LibraryProp, host: CallbackHost): Callback 
   const { stored, type } = prop;
   if (isActionRef(stored)) {
     const group = host.object.actions?.[stored.actionId];
-    return group && shareRun((...args) => runGroup(group, host, args));
+    return group && shareRun((...args) => handleAction(group, host, args));
   }
-  const save = createSaver(prop, host);
-  return save && isStoredType(type) ? storeFirst(type, save, host) : save;
+  const save = setAutoSaveOnChange(prop, host);
+  return save && isStoredType(type) ? handleFileUpload(type, save, host) : save;
 }

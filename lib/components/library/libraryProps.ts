@@ -69,7 +69,7 @@ export function getLibraryProps(
       role,
       list: hasRole(entry, 'listItem') ? entry.reference : undefined,
       stored: (global ? shared : stored)[name],
-      styles: getStyles(definition, stored, app),
+      styles: normalizeStyles(definition, stored, app),
       input: hasRole(definition, 'formValue')
         ? { type: 'input', objectId: key, dataType: 'text' }
         : undefined,
@@ -90,7 +90,11 @@ export function getLibraryProps(
   ];
 }
 
-function getStyles({ name, styles }: ManifestProp, stored: Stored, { branding }: AppDefinition) {
+function normalizeStyles(
+  { name, styles }: ManifestProp,
+  stored: Stored,
+  { branding }: AppDefinition,
+) {
   if (!styles) return undefined;
   const own = isRecord(stored.styles) ? stored.styles[name] : undefined;
   const merged: TextAttributes = { ...styles, ...(isRecord(own) ? own : {}) };

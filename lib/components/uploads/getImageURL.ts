@@ -1,6 +1,6 @@
 import type { AssetSource } from '../../data/context';
 import { isPending } from '../../data/slices/formInputs';
-import { getFieldPicture, getSizedSource, type ImageGetters } from '../getPicture';
+import { getFieldPicture, applyImgixParameters, type ImageGetters } from '../getPicture';
 
 /** Where the picture of an image value is found, for a box: on the device while it is on its way. */
 export function getImageURL(
@@ -10,5 +10,5 @@ export function getImageURL(
 ): AssetSource | undefined {
   if (isPending(value)) return value.preview;
   const picture = getFieldPicture(value, getters);
-  return picture && getSizedSource(picture.source, box, 'contain', getters);
+  return picture && applyImgixParameters(picture.source, box, 'contain', getters);
 }

@@ -12,7 +12,7 @@ import { fakeService, Refusal } from '../../data/testing/fakeService';
 import { objectTypes } from '../../platformConstants';
 import type { UploadAttributes, UploadObject } from '../../types';
 import { drawObject } from '../testing/drawObject';
-import { dataLimit } from './pickFile';
+import { dataLimit } from './showFilePicker';
 
 // The real icon redraws when its font has come, at any time.
 jest.mock('@expo/vector-icons/MaterialIcons', () => 'Icon');

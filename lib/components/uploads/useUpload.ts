@@ -5,12 +5,12 @@ import { isPending, uploadFile, uploadImage } from '../../data/slices/formInputs
 import { useInput } from '../inputs/useInput';
 import { errorUploadingFileMessages, errorUploadingImageMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
-import { pickFile } from './pickFile';
-import { pickImage } from './pickImage';
+import { showFilePicker } from './showFilePicker';
+import { showImagePicker } from './showImagePicker';
 
 const kinds = {
-  image: { pick: pickImage, upload: uploadImage, failure: errorUploadingImageMessages },
-  file: { pick: pickFile, upload: uploadFile, failure: errorUploadingFileMessages },
+  image: { pick: showImagePicker, upload: uploadImage, failure: errorUploadingImageMessages },
+  file: { pick: showFilePicker, upload: uploadFile, failure: errorUploadingFileMessages },
 };
 
 /** An input whose value is a file of the user's, uploaded as soon as it is picked. */

@@ -13,7 +13,7 @@ export interface ActionRun {
   /** Ids of the records created so far, under "datasource.table". */
   createdObjects: Record<string, RecordId>;
   /** What custom actions have given so far, by their ids. */
-  outputs: Record<string, unknown>;
+  customActionOutputs: Record<string, unknown>;
   /** Uploaded files that stand in for those that a library component has handed over, by position. */
   storedArguments: Map<number, unknown>;
 }

@@ -6,6 +6,13 @@ import { setAuthToken } from '../slices/auth';
 import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
 
+/** The values of a call's parameters; one without a name is left out. */
+function prepareAPIDependencies(params: ActionValues['params']) {
+  const values = getPlainValues(params);
+  delete values[''];
+  return values;
+}
+
 /** Calls an endpoint of an API datasource with the action's parameters. */
 export async function executeCallAPI(
   { datasourceId, endpoint = {} }: EndpointCall,
@@ -18,8 +25,7 @@ export async function executeCallAPI(
   const found = getEndpoint(datasource, collectionId, endpointId);
   if (!found) throw new Error('Endpoint info missing');
 
-  const apiParams = getPlainValues(params);
-  delete apiParams[''];
+  const apiParams = prepareAPIDependencies(params);
   const url = apiURL({ datasource, collectionId, endpointId, apiParams });
   return request(datasourceId, url ?? '', getEndpointMethod(found), apiParams);
 }
@@ -62,10 +68,10 @@ export const signInByAPI = executeAPILogin('login');
 export const signUpByAPI = executeAPILogin('signup');
 
 /** Runs a custom action on the service. Later actions of the run can read what it gives. */
-export const runCustomAction: Runner<'custom'> = async (
+export const executeAPICustomAction: Runner<'custom'> = async (
   { customActionId },
   values,
-  { runtime, outputs },
+  { runtime, customActionOutputs },
 ) => {
   if (!customActionId) return;
   const { id: appId, datasources } = runtime.getApp();
@@ -76,5 +82,5 @@ export const runCustomAction: Runner<'custom'> = async (
     'post',
     { appId, inputs: getPlainValues(values) },
   );
-  outputs[customActionId] = data.response?.data;
+  customActionOutputs[customActionId] = data.response?.data;
 };

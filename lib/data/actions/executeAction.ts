@@ -100,7 +100,7 @@ function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions):
     runtime,
     dispatch: store.dispatch,
     createdObjects: {},
-    outputs: {},
+    customActionOutputs: {},
     storedArguments: new Map(),
     getContext: () => ({
       ...runtime,
@@ -113,7 +113,7 @@ function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions):
         return record && getNewest(store.getState(), record);
       },
       createdObjects: run.createdObjects,
-      getCustomActionOutput: (id, key) => getFieldValue(run.outputs[id], key),
+      getCustomActionOutput: (id, key) => getFieldValue(run.customActionOutputs[id], key),
       getActionArguments: (index) => run.storedArguments.get(index) ?? getActionArguments?.(index),
     }),
   };

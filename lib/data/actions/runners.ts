@@ -1,7 +1,7 @@
 import { actionTypes } from '../../platformConstants';
 import type { ActionType } from '../../types';
 import type { Runner } from './ActionRun';
-import { callAPI, runCustomAction, signInByAPI, signUpByAPI } from './callAPI';
+import { callAPI, executeAPICustomAction, signInByAPI, signUpByAPI } from './callAPI';
 import {
   askForPushMessages,
   findLocation,
@@ -41,6 +41,6 @@ export const runners: { [T in ActionType]: Runner<T> } = {
   [actionTypes.PUSH_NOTIFICATION]: sendPushMessage,
   [actionTypes.NOTIFICATION_PERMISSION]: askForPushMessages,
   [actionTypes.CALL_API]: callAPI,
-  [actionTypes.CUSTOM]: runCustomAction,
+  [actionTypes.CUSTOM]: executeAPICustomAction,
   [actionTypes.LOCATION_PERMISSION]: findLocation,
 };

@@ -1,6 +1,6 @@
 import { actionTypes, authTypes } from '../../platformConstants';
 import { FAILURE_TEXT, getErrorMessage, getFailureAnswer, isRefused } from '../protocol/failures';
-import { endPushMessages, startPushMessages } from '../services/notifications';
+import { unregisterDevice, startPushMessages } from '../services/notifications';
 import { authenticate, authenticateExternal, logout } from '../slices/auth';
 import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
@@ -81,6 +81,6 @@ export const signInExternally = authenticateBy(actionTypes.AUTHENTICATE_EXTERNAL
 export const signUpExternally = authenticateBy(actionTypes.SIGNUP_EXTERNAL);
 
 export const signOut: Runner<'logout'> = (_options, _values, { runtime, dispatch }) => {
-  endPushMessages(runtime);
+  unregisterDevice(runtime);
   dispatch(logout(Object.keys(runtime.getDatasources())));
 };

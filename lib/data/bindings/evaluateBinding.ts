@@ -37,7 +37,7 @@ const getIds = (link: unknown): RecordId[] | undefined =>
 
 /** The ids that the records before a relation hold: none in a record that was fetched without it. */
 function getRelatedIds(source: RelationSource, context: EvaluationContext): IdList {
-  const parent = evaluateBinding(source.source, context) as StoredRecord[] | StoredRecord | null;
+  const parent = getBindingValue(source.source, context) as StoredRecord[] | StoredRecord | null;
   if (!parent) return parent;
   const { fieldId } = source;
   if (!Array.isArray(parent)) return getIds(parent[fieldId]);
@@ -58,14 +58,14 @@ function getRelated(source: RelationSource, context: EvaluationContext) {
 
 function getListIds(source: Source, context: EvaluationContext): unknown[] | null | undefined {
   if (isPlainRelation(source)) return getRelatedIds(source, context);
-  const records = evaluateBinding(source, context);
+  const records = getBindingValue(source, context);
   return Array.isArray(records) ? records.map(getRecordId) : (records as null | undefined);
 }
 
 function getCount({ source }: AggregateSource, context: EvaluationContext) {
   if (isPlainRelation(source)) {
     // The service counts related records without sending them.
-    const parent = evaluateBinding(source.source, context);
+    const parent = getBindingValue(source.source, context);
     const count = isRecord(parent) ? parent[`${source.fieldId}_count`] : undefined;
     if (count !== undefined) return count;
   }
@@ -74,7 +74,7 @@ function getCount({ source }: AggregateSource, context: EvaluationContext) {
 }
 
 function getAggregate(source: AggregateSource, context: EvaluationContext) {
-  const list = evaluateBinding(source.source, context);
+  const list = getBindingValue(source.source, context);
   return list === undefined ? undefined : getAggregateValue(list, source);
 }
 
@@ -136,7 +136,7 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
   minMax: getAggregate,
   autosave({ source, value }, context) {
     const ids = getListIds(source, context);
-    const record = evaluateBinding(value, context);
+    const record = getBindingValue(value, context);
     if (ids === undefined || record === undefined) return undefined;
     const id = getRecordId(record);
     // An id that comes out of a link is a text.
@@ -160,7 +160,7 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
 };
 
 function getField(source: ValueOf<'field'>, context: EvaluationContext) {
-  const parent = evaluateBinding(source.source, context);
+  const parent = getBindingValue(source.source, context);
   const isLocal = source.fieldId === 'url' && (source.uri || (isRecord(parent) && parent.uri));
   const value = getFieldValue(parent, isLocal ? 'uri' : source.fieldId);
   return source.isUploadURL && typeof value === 'string'
@@ -178,7 +178,7 @@ function getListValue(
   if (!records) {
     const root = getRootSource(list);
     // Without the record that a list hangs on there is none to fetch.
-    return root !== list && evaluateBinding(root, context) === null ? null : undefined;
+    return root !== list && getBindingValue(root, context) === null ? null : undefined;
   }
   const { state, objectId = '', getParams } = context;
   const rows = getIsCollectionAggregate(state, objectId, getParams())
@@ -190,6 +190,16 @@ function getListValue(
     : getFieldValue(rows, (source as ValueOf<'field'>).fieldId);
 }
 
+/** Walks a binding, or a chain of sources, from its root to its value. */
+function getBindingValue(
+  value: Extract<Value, { type: unknown }>,
+  context: EvaluationContext,
+): unknown {
+  // A record of another kind, such as a stored setting, has no value.
+  const step = steps[value.type] as Evaluate | undefined;
+  return step ? step(value, context) : null;
+}
+
 /**
  * The value of anything that may stand where a value is asked for: `undefined` while something is
  * still to be fetched for it, `null` where there is nothing. Never fetches.
@@ -199,8 +209,5 @@ export function evaluateBinding(value: Value | undefined, context: EvaluationCon
     const parts = value.map((part) => evaluateBinding(part, context));
     return parts.filter((part) => part || part === 0).join('');
   }
-  if (!isRecord(value)) return value;
-  // A record of another kind, such as a stored setting, has no value.
-  const step = steps[value.type as ValueType] as Evaluate | undefined;
-  return step ? step(value, context) : null;
+  return typeof value === 'object' && value !== null ? getBindingValue(value, context) : value;
 }

@@ -49,7 +49,7 @@ function getFormulaDataType(node: FormulaNode | undefined): DataType {
  * A number from lower to upper. Where it is shown it stays the same until the screen is opened anew;
  * an action draws a new one each time.
  */
-function getRandomValue(
+function evaluateRandomValue(
   lower: number,
   upper: number,
   position: string,
@@ -87,19 +87,19 @@ export function evaluateFormula(
       : parseStringToNumber(value);
   }
 
-  function evaluateNode(node: FormulaNode, position: string): number {
+  function evaluateFormulaSub(node: FormulaNode, position: string): number {
     if (!Array.isArray(node)) return evaluateOperand(node);
     const [operator, ...parts] = node;
     const [a = NaN, b = NaN, c = NaN, d = NaN] = parts.map((part, index) =>
-      evaluateNode(part, `${position}.${index}`),
+      evaluateFormulaSub(part, `${position}.${index}`),
     );
     return operator === 'random'
-      ? getRandomValue(a, b, position, formula, context)
+      ? evaluateRandomValue(a, b, position, formula, context)
       : (operators[operator]?.(a, b, c, d) ?? 0);
   }
 
   if (parsedFormula === undefined) return null;
-  const result = evaluateNode(parsedFormula, '0');
+  const result = evaluateFormulaSub(parsedFormula, '0');
   if (!isKnown) return undefined;
   if (isDateType(outputDataType)) return fromDays(result, isDateOnly);
   return Number.isNaN(result) ? null : result;

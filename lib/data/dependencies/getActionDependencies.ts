@@ -3,7 +3,7 @@ import { evaluateBinding } from '../bindings/evaluateBinding';
 import { getList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
-import { createRequests } from './createRequests';
+import { getDependenciesSub } from './getDependenciesSub';
 import { getActionSources } from './getActionSources';
 import { getChains } from './getChains';
 
@@ -20,5 +20,5 @@ export function getActionDependencies(action: Action, context: EvaluationContext
       testedList ||
       evaluateBinding(source, own) === undefined,
   );
-  return createRequests(chains, own);
+  return getDependenciesSub(chains, own);
 }

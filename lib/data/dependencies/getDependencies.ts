@@ -2,7 +2,7 @@ import type { ScreenDefinition } from '../../types';
 import { getList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
-import { createRequests } from './createRequests';
+import { getDependenciesSub } from './getDependenciesSub';
 import { getChains, type Chain } from './getChains';
 
 export type { Dependency };
@@ -36,5 +36,5 @@ export function getDependencies(screen: Bound, context: EvaluationContext): Depe
   // A screen asks for this at every scroll near the end of a list.
   const found = known.get(screen) ?? findChains(screen);
   known.set(screen, found);
-  return createRequests(found.chains, context, found.listNames);
+  return getDependenciesSub(found.chains, context, found.listNames);
 }

@@ -3,7 +3,7 @@ import type { Evaluate } from '../bindings/Evaluate';
 import { getBindingDataType } from '../bindings/getBindingDataType';
 import type { EvaluationContext, StoredRecord } from '../context';
 import { evaluateCondition } from './evaluateCondition';
-import { resolveFilter, type ResolvedCondition } from './resolveFilter';
+import { evaluateFilters, type ResolvedCondition } from './evaluateFilters';
 
 /** The type of what a condition tests: a field that the schema does not list counts as a text. */
 export function getDataType(
@@ -52,7 +52,7 @@ export function applyFilter(
   context: EvaluationContext,
   evaluate: Evaluate,
 ): StoredRecord[] {
-  const groups = resolveFilter(filter, context, evaluate);
+  const groups = evaluateFilters(filter, context, evaluate);
   if (groups.length === 0) return records;
   const passed = groups.map((conditions) =>
     conditions.reduce(

@@ -7,7 +7,7 @@ import { getRecordId } from '../model/getRecordId';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
 import { isInRow, isPlainRelation, isRelation, isSource } from '../model/sources';
 import type { EvaluationContext } from '../context';
-import { getGroups, resolveFilter, type ResolvedCondition } from './resolveFilter';
+import { getGroups, evaluateFilters, type ResolvedCondition } from './evaluateFilters';
 
 /** A field of the listed table, or one of the record that a relation of it leads to. */
 export type ConditionField =
@@ -73,7 +73,7 @@ function getSentCondition(condition: ResolvedCondition): SentCondition[] {
 
 /** The part of a filter that the service applies, encoded; "" for none. */
 export function buildColumnFilter(filter: Filter | undefined, context: EvaluationContext): string {
-  const groups = resolveFilter(filter, context, evaluateBinding)
+  const groups = evaluateFilters(filter, context, evaluateBinding)
     .filter((group) => group.length > 0)
     .map((group) => group.flatMap(getSentCondition));
   // Records that only the device can find must come in spite of the other groups.

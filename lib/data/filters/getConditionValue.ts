@@ -4,7 +4,7 @@ import { getBindingDataType } from '../bindings/getBindingDataType';
 import { isSource } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import { evaluateCondition } from './evaluateCondition';
-import { resolveComparison, resolveOptions } from './resolveFilter';
+import { resolveComparison, resolveOptions } from './evaluateFilters';
 
 /**
  * Whether a value meets the condition stored with a binding; one without comparator asks for a true

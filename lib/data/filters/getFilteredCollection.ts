@@ -4,6 +4,9 @@ import type { EvaluationContext, StoredRecord } from '../context';
 import { applyFilter } from './applyFilter';
 import { applySort } from './applySort';
 
+const applyLimit = (records: StoredRecord[], limit: string | null | undefined) =>
+  limit ? records.slice(0, Number(limit)) : records;
+
 /** The records that a list source asks for: filtered, then sorted, then cut to its limit. */
 export function getFilteredCollection(
   records: StoredRecord[],
@@ -17,5 +20,5 @@ export function getFilteredCollection(
     context,
     evaluate,
   );
-  return options.limit ? sorted.slice(0, Number(options.limit)) : sorted;
+  return applyLimit(sorted, options.limit);
 }

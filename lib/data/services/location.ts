@@ -49,42 +49,51 @@ const findPosition = async (): Promise<LocationObject> =>
 
 /**
  * Finds out where the device is and keeps the place, or the reason why there is none. Fails only when
- * the user has allowed it and it went wrong. With `onlyIfMissing` a place that is held will do.
+ * the user has allowed it and it went wrong.
  */
+async function getDeviceLocation(
+  tell: (operation: LocationOperation) => void,
+  url: string,
+  appId: string,
+  language: string,
+): Promise<void> {
+  const refusal = await askPermission();
+  if (refusal) {
+    tell({ type: DEVICE_LOCATION_REJECTED, failure: refusal });
+    return;
+  }
+
+  let coords: LocationObject['coords'];
+  try {
+    ({ coords } = await limitTime(findPosition()));
+  } catch (failure) {
+    const { code, message } = failure as Partial<LocationFailure>;
+    // The phone's own codes are texts.
+    const known = typeof code === 'number' ? code : UNAVAILABLE.code;
+    const reason = { code: known, message: message ?? UNAVAILABLE.message };
+    tell({ type: DEVICE_LOCATION_REJECTED, failure: reason });
+    throw failure;
+  }
+
+  try {
+    const { latitude, longitude } = coords;
+    const { data } = await http.get<LocationState['location']>(url, {
+      params: { latitude, longitude, appId, language },
+    });
+    tell({ type: SET_CURRENT_LOCATION, location: data });
+  } catch (failure) {
+    const { status = 0, data } = getFailureAnswer(failure) ?? {};
+    const { message = UNAVAILABLE.message } = (data ?? {}) as Partial<LocationFailure>;
+    tell({ type: API_LOCATION_REJECTED, failure: { code: status, message } });
+    throw failure;
+  }
+}
+
+/** Has the device's place found. With `onlyIfMissing` a place that is held will do. */
 export const setCurrentLocation =
   (baseURL: string, appId: string, onlyIfMissing: boolean): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const tell = (operation: LocationOperation) => dispatch(operation);
     if (onlyIfMissing && getState().location.location) return;
-    const refusal = await askPermission();
-    if (refusal) {
-      tell({ type: DEVICE_LOCATION_REJECTED, failure: refusal });
-      return;
-    }
-
-    let coords: LocationObject['coords'];
-    try {
-      ({ coords } = await limitTime(findPosition()));
-    } catch (failure) {
-      const { code, message } = failure as Partial<LocationFailure>;
-      // The phone's own codes are texts.
-      const known = typeof code === 'number' ? code : UNAVAILABLE.code;
-      const reason = { code: known, message: message ?? UNAVAILABLE.message };
-      tell({ type: DEVICE_LOCATION_REJECTED, failure: reason });
-      throw failure;
-    }
-
-    try {
-      const { latitude, longitude } = coords;
-      const language = getLocales()[0]?.languageCode ?? 'en';
-      const { data } = await http.get<LocationState['location']>(`${baseURL}/device-location`, {
-        params: { latitude, longitude, appId, language },
-      });
-      tell({ type: SET_CURRENT_LOCATION, location: data });
-    } catch (failure) {
-      const { status = 0, data } = getFailureAnswer(failure) ?? {};
-      const { message = UNAVAILABLE.message } = (data ?? {}) as Partial<LocationFailure>;
-      tell({ type: API_LOCATION_REJECTED, failure: { code: status, message } });
-      throw failure;
-    }
+    const language = getLocales()[0]?.languageCode ?? 'en';
+    await getDeviceLocation(dispatch, `${baseURL}/device-location`, appId, language);
   };

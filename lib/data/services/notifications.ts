@@ -32,7 +32,7 @@ export function startPushMessages(runtime: RuntimeGetters, datasourceId: string)
 }
 
 /** Ends the push messages to this device, with the session that is about to end. */
-export function endPushMessages(runtime: RuntimeGetters): void {
+export function unregisterDevice(runtime: RuntimeGetters): void {
   const token = unsafeGetToken(null, runtime.getApp());
   postDevice('/unregister', runtime, runtime.getDeviceId(), token).catch(warn);
 }

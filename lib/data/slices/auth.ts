@@ -15,6 +15,9 @@ export interface AuthState {
   userUsedTemporaryLogin: boolean;
 }
 
+const Set_AUTH_TOKEN = 'auth/setToken';
+const LOAD_COMPLETE = 'auth/restored';
+const SET_TEMPORARY_LOGIN_STATUS = 'auth/setTemporaryLogin';
 export const LOGOUT = 'auth/logout';
 
 /** The answer to a log-in. */
@@ -24,9 +27,9 @@ export interface LoginAnswer {
 }
 
 type AuthOperation =
-  | { type: 'auth/setToken'; datasourceId: string; token: string }
-  | { type: 'auth/restored'; tokens: Record<string, string> }
-  | { type: 'auth/setTemporaryLogin'; value: boolean }
+  | { type: typeof Set_AUTH_TOKEN; datasourceId: string; token: string }
+  | { type: typeof LOAD_COMPLETE; tokens: Record<string, string> }
+  | { type: typeof SET_TEMPORARY_LOGIN_STATUS; value: boolean }
   | { type: typeof LOGOUT; datasourceIds: string[] }
   | {
       type: 'AUTHENTICATE_FULFILLED';
@@ -40,16 +43,16 @@ const initialState: AuthState = {
 };
 
 export const authReducer = createUpdater<AuthState, AuthOperation>(initialState, {
-  'auth/setToken': (state, { datasourceId, token }) => ({
+  [Set_AUTH_TOKEN]: (state, { datasourceId, token }) => ({
     ...state,
     tokens: { ...state.tokens, [datasourceId]: token },
   }),
-  'auth/restored': (state, { tokens }) => ({
+  [LOAD_COMPLETE]: (state, { tokens }) => ({
     ...state,
     tokens: { ...tokens, ...state.tokens },
     restartComplete: true,
   }),
-  'auth/setTemporaryLogin': (state, { value }) => ({ ...state, userUsedTemporaryLogin: value }),
+  [SET_TEMPORARY_LOGIN_STATUS]: (state, { value }) => ({ ...state, userUsedTemporaryLogin: value }),
   [LOGOUT]: ({ tokens }, { datasourceIds }) => ({
     ...initialState,
     tokens: Object.fromEntries(
@@ -92,17 +95,17 @@ export const authenticateOAuth = (datasourceId: string, answer: LoginAnswer) =>
 
 /** Brings the sessions of the last run back. Until then nobody knows whether a user is signed in. */
 export const restartSession = (): Deferred<Promise<void>> => async (dispatch) => {
-  dispatch({ type: 'auth/restored', tokens: await readTokens() } satisfies AuthOperation);
+  dispatch({ type: LOAD_COMPLETE, tokens: await readTokens() } satisfies AuthOperation);
 };
 
 export const setAuthToken = (datasourceId: string, token: string): AuthOperation => ({
-  type: 'auth/setToken',
+  type: Set_AUTH_TOKEN,
   datasourceId,
   token,
 });
 
 export const setTemporaryLoginStatus = (value: boolean): AuthOperation => ({
-  type: 'auth/setTemporaryLogin',
+  type: SET_TEMPORARY_LOGIN_STATUS,
   value,
 });
 

@@ -11,26 +11,23 @@ import type { FetchDescription, FetchMeta, WriteMeta } from './dataState';
 
 let lastRequest = 0;
 
-/**
- * Fetches the list or the record that a dependency describes. Nothing is sent for an API collection
- * without an endpoint that fits.
- */
-export const fetch =
-  (
-    baseURL: string,
-    { external, ...description }: FetchDescription,
-  ): Deferred<Promise<{ value: Pick<Answer, 'data'> }>> =>
+type Fetch = (
+  baseURL: string,
+  description: FetchDescription,
+) => Deferred<Promise<{ value: Pick<Answer, 'data'> }>>;
+
+/** Nothing is sent for an API collection without an endpoint that fits. */
+const fetchAs =
+  (type: string): Fetch =>
+  (baseURL, { external, ...description }) =>
   async (dispatch) => {
-    const { datasource, datasourceId, collectionId, endpointId, id } = description;
+    const { datasource, datasourceId } = description;
     const url =
       datasource?.type === 'api'
         ? apiURL(description)
         : buildURL(baseURL, { external, ...description });
     if (!url) return { value: { data: undefined } };
 
-    const endpoint = getEndpoint(datasource, collectionId, endpointId);
-    const isList = endpoint ? endpoint.type === 'list' || endpoint.isList : (id ?? null) === null;
-    const type = isList ? 'FETCH_COLLECTION' : 'FETCH_OBJECT';
     const meta: FetchMeta = { ...description, request: ++lastRequest };
     const token = unsafeGetToken(datasourceId);
     const send = async () => {
@@ -42,6 +39,17 @@ export const fetch =
     };
     return dispatch(asyncOperation(type, send, meta));
   };
+
+const fetchCollection = fetchAs('FETCH_COLLECTION');
+const fetchItem = fetchAs('FETCH_OBJECT');
+
+/** Fetches the list or the record that a dependency describes. */
+export const fetch: Fetch = (baseURL, description) => {
+  const { datasource, collectionId, endpointId, id } = description;
+  const endpoint = getEndpoint(datasource, collectionId, endpointId);
+  const isList = endpoint ? endpoint.type === 'list' || endpoint.isList : (id ?? null) === null;
+  return (isList ? fetchCollection : fetchItem)(baseURL, description);
+};
 
 interface TableTarget {
   datasourceId: string;

@@ -3,7 +3,7 @@ import { getTableId } from '../model/sources';
 import type { RouteParams, StoredRecord } from '../context';
 import type { RootState } from '../state';
 import type { CollectionEntry, TableRecords } from './dataState';
-import { hashParams } from './storeList';
+import { hashObject } from './storeList';
 
 /** The records of a table as the user sees them: with the writes that are still on their way. */
 export const getTableData = ({ data }: RootState, tableKey: string): TableRecords | undefined =>
@@ -21,7 +21,7 @@ export const getCollectionEntry = (
   state: RootState,
   bindingId: string,
   routeParams: RouteParams,
-): CollectionEntry | undefined => state.data.collections[bindingId]?.[hashParams(routeParams)];
+): CollectionEntry | undefined => state.data.collections[bindingId]?.[hashObject(routeParams)];
 
 /** The records that a binding's last fetch brought; null before the first one. */
 export function getCollection(

@@ -21,7 +21,7 @@ export interface CollectionEntry {
 export interface DataState {
   /** The records as the service has told them. */
   tables: Tables;
-  /** By binding id, then by the route parameters of the screen (`hashParams`). */
+  /** By binding id, then by the route parameters of the screen (`hashObject`). */
   collections: Readonly<Record<string, Readonly<Record<string, CollectionEntry>>>>;
   /** For each of the lists the number of the newest request that has been answered. */
   answered: Readonly<Record<string, number>>;

@@ -152,18 +152,18 @@ export const uploadFile = (baseURL: string, key: string, filename: string, data:
 export const isPending = (value: unknown): value is PendingUpload =>
   typeof value === 'object' && value !== null && '_pending' in value;
 
+/** All values by key: the same record until one of them changes. */
+export const getFormInputs = (state: RootState): Readonly<Record<string, unknown>> =>
+  state.formInputs.values;
+
 /** The value of an input as it stands, also while an upload is on its way. */
-export const getValue = (state: RootState, key: string): unknown => state.formInputs.values[key];
+export const getValue = (state: RootState, key: string): unknown => getFormInputs(state)[key];
 
 /** The value that actions write: nothing until an upload has arrived. */
 export function getFinalValue(state: RootState, key: string): unknown {
   const value = getValue(state, key);
   return isPending(value) ? undefined : value;
 }
-
-/** All values by key: the same record until one of them changes. */
-export const getFormInputs = (state: RootState): Readonly<Record<string, unknown>> =>
-  state.formInputs.values;
 
 /** What of the inputs may be saved: no secrets, and no upload that ends with the app. */
 export function getSavedInputs({ values, defaults, secrets }: FormInputsState): FormInputsState {

@@ -9,7 +9,7 @@ const NO_PARAMS: RouteParams = {};
 const routeKeys = new WeakMap<RouteParams, string>();
 
 /** The same text for equal route parameters. */
-export function hashParams(params: RouteParams = NO_PARAMS): string {
+export function hashObject(params: RouteParams = NO_PARAMS): string {
   const known = routeKeys.get(params);
   if (known !== undefined) return known;
   const key = JSON.stringify(Object.entries(params).sort(([a], [b]) => (a < b ? -1 : 1)));
@@ -26,7 +26,7 @@ const isAggregateList = (ids: readonly RecordId[]): boolean =>
  * hold. An answer that comes after the one to a later request is dropped.
  */
 export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataState {
-  const routeKey = hashParams(meta.routeParams);
+  const routeKey = hashObject(meta.routeParams);
   const getNumberKey = (bindingId: string) => `${bindingId} ${routeKey}`;
   const bindingIds = meta.bindingId ?? [];
   const waiting = bindingIds.filter(

@@ -14,6 +14,7 @@ export interface ToastsState {
   toast: Toast | null;
 }
 
+const REMOVE_TOAST = 'toasts/remove';
 export const DEVICE_LOCATION_UNAVAILABLE = 'toasts/deviceLocationUnavailable';
 
 type ToastType = typeof DEVICE_LOCATION_UNAVAILABLE | typeof API_LOCATION_REJECTED;
@@ -28,7 +29,7 @@ type FailedWrite = {
 
 type ToastsOperation =
   | { type: 'toasts/show'; body: string }
-  | { type: 'toasts/remove' }
+  | { type: typeof REMOVE_TOAST }
   | { type: ToastType }
   | FailedWrite;
 
@@ -47,7 +48,7 @@ export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
   { toast: null },
   {
     'toasts/show': (_, { body }) => makeToast(body),
-    'toasts/remove': (state) => (state.toast ? { toast: null } : state),
+    [REMOVE_TOAST]: (state) => (state.toast ? { toast: null } : state),
     [DEVICE_LOCATION_UNAVAILABLE]: tellNoLocation,
     [API_LOCATION_REJECTED]: tellNoLocation,
     CREATE_OBJECT_REJECTED: tellFailure,
@@ -62,6 +63,6 @@ export const triggerToast = (type: ToastType): ToastsOperation => ({ type });
 
 export const showToast = (body: string): ToastsOperation => ({ type: 'toasts/show', body });
 
-export const removeToast = (): ToastsOperation => ({ type: 'toasts/remove' });
+export const removeToast = (): ToastsOperation => ({ type: REMOVE_TOAST });
 
 export const getCurrentToast = (state: RootState): Toast | null => state.toasts.toast;

@@ -20,29 +20,29 @@ import { useBackButton } from './useBackButton';
 import { useRouteStack } from './useRouteStack';
 
 /** The link's screen over the one that it comes from; nothing for a link that names no screen. */
-function getLinkRoutes(link: string | null, firstScreenId: string): Route[] | null {
+function getLinkRoutes(link: string | null, initialComponentId: string): Route[] | null {
   const { screen, prevScreen, params } = parseURL(link ?? '');
   if (!screen) return null;
   return [
     { target: screen, params, transition: transitions.PUSH },
-    { target: prevScreen || firstScreenId },
+    { target: prevScreen || initialComponentId },
   ];
 }
 
 interface NavigatorProps {
   /** Where the app starts, and where a link goes back to. */
-  firstScreenId: string;
+  initialComponentId: string;
 }
 
 /** Owns the route stack: draws the screen on top and the one below it, and moves between them. */
-export function Navigator({ firstScreenId }: NavigatorProps) {
+export function Navigator({ initialComponentId }: NavigatorProps) {
   const runtime = useRuntime();
   const dispatch = useDispatch();
   const store = useStore<RootState>();
   const size = useFrameSize();
 
-  const { stack, base, motion, position, navigate, reset, show } = useRouteStack(
-    () => getLinkRoutes(getLinkingURL(), firstScreenId) ?? [{ target: firstScreenId }],
+  const { stack, baseOffset, motion, currentViewOffset, navigate, reset, show } = useRouteStack(
+    () => getLinkRoutes(getLinkingURL(), initialComponentId) ?? [{ target: initialComponentId }],
     (openNext) => {
       if (!store.getState().auth.userUsedTemporaryLogin) return;
       openNext({ target: TARGET_RESET_PASSWORD, transition: transitions.MODAL });
@@ -58,11 +58,11 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
     // In a browser a link loads the page anew; the event there stands for any message to the window.
     if (Platform.OS === 'web') return undefined;
     const subscription = addEventListener('url', ({ url }) => {
-      const linked = getLinkRoutes(url, firstScreenId);
+      const linked = getLinkRoutes(url, initialComponentId);
       if (linked) reset(...linked);
     });
     return () => subscription.remove();
-  }, [firstScreenId, reset]);
+  }, [initialComponentId, reset]);
 
   const staying = useMemo(() => (motion === 'pop' ? pop(stack)[1] : stack), [motion, stack]);
   useBackButton(staying, navigate);
@@ -75,11 +75,17 @@ export function Navigator({ firstScreenId }: NavigatorProps) {
 
   const isLost = !top?.target;
   useEffect(() => {
-    if (isLost) reset({ target: firstScreenId });
-  }, [firstScreenId, isLost, reset]);
+    if (isLost) reset({ target: initialComponentId });
+  }, [initialComponentId, isLost, reset]);
 
   if (!top?.target) return null;
-  const styles = getLayerStyles(position, base, top.transition, size, Platform.OS === 'android');
+  const styles = getLayerStyles(
+    currentViewOffset,
+    baseOffset,
+    top.transition,
+    size,
+    Platform.OS === 'android',
+  );
   const resting = motion === 'none';
   const { components } = runtime.getApp();
   const isOverlay = ({ target = '' }: Route) => Boolean(components[target]?.overlay);
@@ -127,7 +133,7 @@ function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => 
   }, [top]);
 
   useEffect(() => {
-    const open = (route: Route) => {
+    const handleNotificationSub = (route: Route) => {
       if (!route.target || route.target === target.current) return;
       show({ transition: transitions.PUSH, ...route });
     };
@@ -138,7 +144,9 @@ function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => 
         if (token) void registerDevice(runtime, id, token).catch(() => undefined);
       },
       onMessage: (route, message) =>
-        message ? dispatch(showNotification(message, () => open(route))) : open(route),
+        message
+          ? dispatch(showNotification(message, () => handleNotificationSub(route)))
+          : handleNotificationSub(route),
     });
   }, [dispatch, runtime, show]);
 

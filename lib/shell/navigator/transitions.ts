@@ -5,8 +5,8 @@ import type { Size } from '../../data/context';
 import type { Transition } from '../../types';
 
 interface TransitionSettings {
-  axis: 'translateX' | 'translateY';
-  direction: 1 | 0 | -1;
+  transformType: 'translateX' | 'translateY';
+  transformDirection: 1 | 0 | -1;
   /** The share of the way by which the screen below moves off. */
   underViewMultiple: number;
   dimUnderView: boolean;
@@ -14,11 +14,17 @@ interface TransitionSettings {
   gap: number;
 }
 
-type Row = [TransitionSettings['axis'], 1 | 0 | -1, number, boolean, number];
+type Row = [TransitionSettings['transformType'], 1 | 0 | -1, number, boolean, number];
 
-const row = ([axis, direction, underViewMultiple, dimUnderView, gap]: Row): TransitionSettings => ({
-  axis,
-  direction,
+const row = ([
+  transformType,
+  transformDirection,
+  underViewMultiple,
+  dimUnderView,
+  gap,
+]: Row): TransitionSettings => ({
+  transformType,
+  transformDirection,
   underViewMultiple,
   dimUnderView,
   gap,
@@ -49,11 +55,11 @@ const RISE = 100;
 
 /**
  * The styles of the two drawn layers, driven by one animated position: the top route is in place
- * when the position is one above `base`, and has not come yet when it equals `base`.
+ * when the position is one above `baseOffset`, and has not come yet when it equals `baseOffset`.
  */
 export function getLayerStyles(
   position: Animated.Value,
-  base: number,
+  baseOffset: number,
   transition: Transition | null | undefined,
   size: Size,
   isAndroid: boolean,
@@ -61,20 +67,23 @@ export function getLayerStyles(
   // A push message may name a transition that this version does not know.
   const name =
     transition && Object.hasOwn(TRANSITION_CONFIG, transition) ? transition : transitions.NONE;
-  const { axis, direction, underViewMultiple, dimUnderView, gap } = TRANSITION_CONFIG[name];
+  const { transformType, transformDirection, underViewMultiple, dimUnderView, gap } =
+    TRANSITION_CONFIG[name];
   const rises = isAndroid && rising.includes(name);
-  const way = rises ? RISE : (axis === 'translateX' ? size.width : size.height) * direction;
-  const strip = gap * direction;
+  const way = rises
+    ? RISE
+    : (transformType === 'translateX' ? size.width : size.height) * transformDirection;
+  const strip = gap * transformDirection;
 
   const between = (from: number, to: number) =>
     position.interpolate({
-      inputRange: [base, base + 1],
+      inputRange: [baseOffset, baseOffset + 1],
       outputRange: [from, to],
       // When two screens leave in a row, the second one waits in its place.
       extrapolateRight: 'clamp',
     });
   const move = (from: number, to: number) =>
-    rises || axis === 'translateY'
+    rises || transformType === 'translateY'
       ? { transform: [{ translateY: between(from, to) }] }
       : { transform: [{ translateX: between(from, to) }] };
 

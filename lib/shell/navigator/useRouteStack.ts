@@ -8,28 +8,28 @@ import { getTiming } from './transitions';
 interface NavigatorState {
   stack: RouteStack;
   /** At rest the position is one above it: the top route is in place. */
-  base: number;
+  baseOffset: number;
   motion: 'none' | 'push' | 'pop';
 }
 
-const open = ({ stack, base, motion }: NavigatorState, route: Route): NavigatorState => {
+const open = ({ stack, baseOffset, motion }: NavigatorState, route: Route): NavigatorState => {
   // A screen that is still leaving makes room at once.
-  const [below, from] = motion === 'pop' ? [pop(stack)[1], base - 1] : [stack, base];
-  return { stack: push(below, route), base: from + 1, motion: 'push' };
+  const [below, from] = motion === 'pop' ? [pop(stack)[1], baseOffset - 1] : [stack, baseOffset];
+  return { stack: push(below, route), baseOffset: from + 1, motion: 'push' };
 };
 
-const settle = ({ stack, base, motion }: NavigatorState): NavigatorState =>
+const settle = ({ stack, baseOffset, motion }: NavigatorState): NavigatorState =>
   motion === 'pop'
-    ? { stack: pop(stack)[1], base: base - 1, motion: 'none' }
-    : { stack, base, motion: 'none' };
+    ? { stack: pop(stack)[1], baseOffset: baseOffset - 1, motion: 'none' }
+    : { stack, baseOffset, motion: 'none' };
 
-const leave = (state: NavigatorState): NavigatorState => {
+const navigateBack = (state: NavigatorState): NavigatorState => {
   // Going back twice in a hurry: the first screen is gone at once.
   const current = state.motion === 'pop' ? settle(state) : state;
   return peek(current.stack, 1) ? { ...current, motion: 'pop' } : state;
 };
 
-const rest = (stack: RouteStack): NavigatorState => ({ stack, base: -1, motion: 'none' });
+const rest = (stack: RouteStack): NavigatorState => ({ stack, baseOffset: -1, motion: 'none' });
 
 type Navigate = (route: Route) => void;
 
@@ -39,7 +39,7 @@ export function useRouteStack(
   onOpened: (navigate: Navigate) => void,
 ) {
   const [state, setState] = useState(() => rest(createStack(...getFirstRoutes())));
-  const [position] = useState(() => new Animated.Value(0));
+  const [currentViewOffset] = useState(() => new Animated.Value(0));
   const latest = useRef(onOpened);
   useEffect(() => {
     latest.current = onOpened;
@@ -47,22 +47,22 @@ export function useRouteStack(
 
   const navigate = useCallback<Navigate>((route) => {
     const goesBack = route.target === NAVIGATION_BACK || route.type === NAVIGATION_BACK;
-    setState((current) => (goesBack ? leave(current) : open(current, route)));
+    setState((current) => (goesBack ? navigateBack(current) : open(current, route)));
   }, []);
 
-  const { stack, base, motion } = state;
+  const { stack, baseOffset, motion } = state;
   const transition = peek(stack)?.transition;
   useLayoutEffect(() => {
     if (motion === 'none') {
-      position.setValue(base + 1);
+      currentViewOffset.setValue(baseOffset + 1);
       return undefined;
     }
-    if (motion === 'push') position.setValue(base);
+    if (motion === 'push') currentViewOffset.setValue(baseOffset);
     let isCurrent = true;
     // The new screen is drawn before it starts to move.
     const frame = requestAnimationFrame(() =>
-      Animated.timing(position, {
-        toValue: motion === 'push' ? base + 1 : base,
+      Animated.timing(currentViewOffset, {
+        toValue: motion === 'push' ? baseOffset + 1 : baseOffset,
         ...getTiming(transition),
         useNativeDriver: Platform.OS !== 'web',
       }).start(() => {
@@ -75,7 +75,7 @@ export function useRouteStack(
       isCurrent = false;
       cancelAnimationFrame(frame);
     };
-  }, [base, motion, navigate, position, transition]);
+  }, [baseOffset, motion, navigate, currentViewOffset, transition]);
 
   /** Replaces the stack; nothing moves. */
   const reset = useCallback((...routes: Route[]) => setState(rest(createStack(...routes))), []);
@@ -88,5 +88,5 @@ export function useRouteStack(
       }),
     [],
   );
-  return { stack, base, motion, position, navigate, reset, show };
+  return { stack, baseOffset, motion, currentViewOffset, navigate, reset, show };
 }

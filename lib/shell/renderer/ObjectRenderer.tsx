@@ -22,7 +22,7 @@ const drawObject = (object: ScreenObject, place: ViewStyle) => (
 );
 
 /** Draws objects where their boxes say. */
-export function Objects({ objects, box }: ObjectsProps) {
+export function MultipleObjectRenderer({ objects, box }: ObjectsProps) {
   const { branding } = useRuntime().getApp();
   const { deviceType } = useScreen();
   return (
@@ -75,14 +75,14 @@ const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
 );
 
 const renderChildren = (children: ScreenObject[], width: number): ReactNode => (
-  <Objects objects={children} box={{ width, height: 0 }} />
+  <MultipleObjectRenderer objects={children} box={{ width, height: 0 }} />
 );
 
 function drawContent({ type, children, attributes }: ScreenObject): ReactNode {
   if (type === objectTypes.ROW || type === objectTypes.COLUMN) {
     return children?.map((child) => drawObject(child, getPlaceInLine(child)));
   }
-  return children && <Objects objects={children} box={attributes} />;
+  return children && <MultipleObjectRenderer objects={children} box={attributes} />;
 }
 
 const getDrawnType = ({ type, attributes }: ScreenObject) =>

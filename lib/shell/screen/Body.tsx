@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { listTypes, objectTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
-import { Objects } from '../renderer/ObjectRenderer';
+import { MultipleObjectRenderer } from '../renderer/ObjectRenderer';
 import { Beside } from './Beside';
 import { getFixedObjects } from './fixedObjects';
 import { getTopSpace, type Insets } from './getInsets';
@@ -61,7 +61,7 @@ function measureFromContent(list: FlatList | null) {
 export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: BodyProps) {
   const { footerHeight } = getFixedObjects(screen);
   const { overlay } = screen;
-  const { loaded, isShown, loadMore } = data;
+  const { loaded, isShown, checkPagination } = data;
   const pullToRefresh = isListView(screen) && {
     refreshing: data.refreshing,
     onRefresh: data.refresh,
@@ -74,8 +74,8 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
 
   /** Loads further pages until there is something to scroll to. */
   const fill = useCallback(() => {
-    if (loaded && contentHeight.current < visibleHeight.current) void loadMore();
-  }, [loaded, loadMore]);
+    if (loaded && contentHeight.current < visibleHeight.current) void checkPagination();
+  }, [loaded, checkPagination]);
   useEffect(fill, [fill]);
 
   const stayAtEnd = (animated = false) => {
@@ -89,10 +89,10 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
     keepPlace({ height: contentSize.height, offset: contentOffset.y });
     // The next page is there before the user reaches the end.
     const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    if (left < layoutMeasurement.height) void loadMore();
+    if (left < layoutMeasurement.height) void checkPagination();
   };
 
-  const handleSize = (_: number, height: number) => {
+  const handleResize = (_: number, height: number) => {
     const growth = height - contentHeight.current;
     contentHeight.current = height;
     if (!isPlaced.current) {
@@ -128,7 +128,10 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         ListFooterComponentStyle={overlay === 'card' && styles.spread}
         ListFooterComponent={
           <>
-            <Objects objects={screen.layout.body} box={{ width: screen.width, height: 0 }} />
+            <MultipleObjectRenderer
+              objects={screen.layout.body}
+              box={{ width: screen.width, height: 0 }}
+            />
             {data.loading && <ActivityIndicator color="#999999" style={styles.nextPage} />}
             {overlay === 'card' && <Beside />}
           </>
@@ -145,7 +148,7 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         scrollEventThrottle={100}
         {...pullToRefresh}
         onScroll={handleScroll}
-        onContentSizeChange={handleSize}
+        onContentSizeChange={handleResize}
         onLayout={handleLayout}
       />
     </KeyboardAvoidingView>

@@ -3,7 +3,7 @@ import { useRuntime } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { keyboardBehaviors } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
-import { ObjectRenderer, Objects } from '../renderer/ObjectRenderer';
+import { ObjectRenderer, MultipleObjectRenderer } from '../renderer/ObjectRenderer';
 import { getEdgeColor, getFixedObjects } from './fixedObjects';
 import { getTopSpace, type Insets } from './getInsets';
 
@@ -35,7 +35,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
         />
       ))}
       <View style={[styles.top, getTopSpace(insets), getBackground(top)]} pointerEvents="box-none">
-        <Objects objects={top} box={{ width, height: 0 }} />
+        <MultipleObjectRenderer objects={top} box={{ width, height: 0 }} />
       </View>
       <KeyboardAvoidingView
         behavior="padding"
@@ -47,7 +47,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
           style={[{ paddingBottom: insets.bottom }, getBackground(bottom)]}
           pointerEvents="box-none"
         >
-          <Objects objects={bottom} box={{ width, height: footerHeight }} />
+          <MultipleObjectRenderer objects={bottom} box={{ width, height: footerHeight }} />
         </View>
       </KeyboardAvoidingView>
     </View>

@@ -85,7 +85,7 @@ test('further pages are asked for until one comes back short', async () => {
   const { data, service } = start(45);
   data.setup(true);
   await pass();
-  for (let scrolls = 0; scrolls < 4; scrolls += 1) await data.loadMore();
+  for (let scrolls = 0; scrolls < 4; scrolls += 1) await data.checkPagination();
   expect(service.requests.map(({ query }) => query.get('offset'))).toEqual([null, '20', '40']);
 
   // What has been scrolled through comes back in one piece.
@@ -98,10 +98,10 @@ test('a page that is on its way outlasts a new pass', async () => {
   const { data, service } = start(100);
   data.setup(true);
   await pass();
-  void data.loadMore();
+  void data.checkPagination();
   data.setup(true);
   await pass();
-  await data.loadMore();
+  await data.checkPagination();
   expect(service.requests.at(-1)?.query.get('offset')).toBe('40');
 });
 
@@ -110,8 +110,8 @@ test('a page that did not come is asked for again by itself', async () => {
   data.setup(true);
   await pass();
   service.offline = true;
-  await data.loadMore();
-  await data.loadMore();
+  await data.checkPagination();
+  await data.checkPagination();
   expect(state.failed).toBe(true);
   await pass(5000);
 

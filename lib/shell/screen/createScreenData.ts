@@ -96,13 +96,13 @@ export function createScreenData(
     return fetchPage(dependency, 0, Math.min(pages * PAGE_SIZE, dependency.limit ?? Infinity));
   }
 
-  function stop() {
+  function teardown() {
     currentPass += 1;
     timers.forEach(clearInterval);
     timers = [];
   }
 
-  async function fetchAll(dependencies: Dependency[]) {
+  async function fetchDependencies(dependencies: Dependency[]) {
     await waitForAll(dependencies.filter(({ fetchFirst }) => fetchFirst).map(fetchAgain));
     const rest = dependencies.filter(({ fetchFirst }) => !fetchFirst);
     await waitForAll([
@@ -144,8 +144,8 @@ export function createScreenData(
 
   async function fetchPass(isCurrent: () => boolean) {
     const dependencies = getScreenDependencies();
-    await fetchAll(dependencies);
-    if (isCurrent()) await fetchAll(getChanged(dependencies));
+    await fetchDependencies(dependencies);
+    if (isCurrent()) await fetchDependencies(getChanged(dependencies));
     if (isCurrent()) poll(getScreenDependencies());
   }
 
@@ -155,7 +155,7 @@ export function createScreenData(
 
   /** One pass over everything that the screen reads. A later pass takes over from an earlier one. */
   async function load(task = 'Screen::setup') {
-    stop();
+    teardown();
     const pass = currentPass;
     const isCurrent = () => pass === currentPass;
     let failed = false;
@@ -169,13 +169,13 @@ export function createScreenData(
     if (failed) return tryLater();
     if (isShort) {
       isShort = false;
-      void loadMore();
+      void checkPagination();
     }
     if (onTop) await visit();
   }
 
   /** Loads the next page of each list that has one. */
-  async function loadMore() {
+  async function checkPagination() {
     if (pageEnds.size > 0) return;
     const lists = getScreenDependencies().filter(
       ({ paginate, isExternalCollection, bindingId, limit }) =>
@@ -211,7 +211,7 @@ export function createScreenData(
   }
 
   return {
-    loadMore,
+    checkPagination,
     /** The store has everything already, from an earlier visit or another screen. */
     isComplete: () => getScreenDependencies().every(isHeld),
     /** Fetches everything anew; the screen on top is then visited. A covered one is loaded once. */
@@ -222,7 +222,7 @@ export function createScreenData(
     },
     /** The screen has left the top, or is gone. */
     leave() {
-      stop();
+      teardown();
       onTop = false;
       visited = false;
     },

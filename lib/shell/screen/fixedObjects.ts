@@ -13,12 +13,13 @@ const splits = new WeakMap<ScreenDefinition, FixedObjects>();
 
 function split(screen: ScreenDefinition): FixedObjects {
   const objects = screen.layout.fixed.flatMap((wrapper) => wrapper.children ?? []);
-  const isLow = ({ layout }: ScreenObject) => layout?.bottom !== undefined;
-  const isFull = (object: ScreenObject) => isLow(object) && object.layout?.top !== undefined;
-  const bottom = objects.filter((object) => isLow(object) && !isFull(object));
+  const isFixedBottom = ({ layout }: ScreenObject) => layout?.bottom !== undefined;
+  const isFull = (object: ScreenObject) =>
+    isFixedBottom(object) && object.layout?.top !== undefined;
+  const bottom = objects.filter((object) => isFixedBottom(object) && !isFull(object));
   const start = Math.min(screen.height, ...bottom.map(({ attributes }) => attributes.y));
   return {
-    top: objects.filter((object) => !isLow(object)),
+    top: objects.filter((object) => !isFixedBottom(object)),
     full: objects.filter(isFull),
     // They are drawn in a box of their own, so their boxes count from its top.
     bottom: bottom.map(

@@ -71,7 +71,7 @@ export function useScreenData(
   const isComplete = wasComplete || state.loaded;
   const isShown = useHasWaited(!isComplete) || isComplete;
   return useMemo(
-    () => ({ ...state, isShown, loadMore: data.loadMore, refresh: data.refresh }),
+    () => ({ ...state, isShown, checkPagination: data.checkPagination, refresh: data.refresh }),
     [data, isShown, state],
   );
 }

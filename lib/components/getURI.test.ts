@@ -1,6 +1,6 @@
 import { bind, field, me } from '../data/testing/evaluation';
 import type { Binding, DataType } from '../types';
-import { getPageAddress } from './getPageAddress';
+import { getURI } from './getURI';
 
 const getters = {
   getFileUploadsBaseURL: () => 'http://files',
@@ -21,5 +21,5 @@ test.each([
   ['an uploaded picture', upload('image'), null, 'a.png', 'http://images/a.png?orient'],
   ['a binding without value', upload('file'), 'korve.app', null, ''],
 ])('opens %s', (_, dataBinding, uri, bindingData, address) => {
-  expect(getPageAddress({ dataBinding }, uri, bindingData, getters)).toBe(address);
+  expect(getURI({ dataBinding }, uri, bindingData, getters)).toBe(address);
 });

@@ -5,7 +5,7 @@ import { bindingTypes, dataTypes } from '../platformConstants';
 import type { FieldSource, WebViewObject } from '../types';
 
 /** The page that a web view shows: its own address, or what its binding points at. */
-export function getPageAddress(
+export function getURI(
   { dataBinding }: Pick<WebViewObject, 'dataBinding'>,
   uri: unknown,
   bindingData: unknown,

@@ -83,7 +83,7 @@ function tryRequest({ source, binding }: Chain, context: EvaluationContext): Dep
  * row with the list of the rows; every other list has a request of its own. `listNames` tells the ids
  * of lists that rows call by another one.
  */
-export function createRequests(
+export function getDependenciesSub(
   chains: Chain[],
   context: EvaluationContext,
   listNames: Readonly<Record<string, string>> = {},
@@ -141,7 +141,7 @@ function getExternalRequests(request: Dependency, context: EvaluationContext): D
   if (!request.isExternalCollection) return [];
   const datasource = context.getDatasources()[request.datasourceId];
   const bindings = getExternalCollectionBindings({ datasource, tableId: request.tableId });
-  return createRequests(getChains(Object.values(bindings ?? {})), context).map((first) => ({
+  return getDependenciesSub(getChains(Object.values(bindings ?? {})), context).map((first) => ({
     ...first,
     fetchFirst: true,
   }));

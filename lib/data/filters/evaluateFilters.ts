@@ -40,7 +40,7 @@ export const resolveOptions = (
  * The groups of a filter, ready to be applied or sent. A condition that names no field drops out, and
  * so does one whose comparison gives nothing, such as an input that nobody has touched.
  */
-export const resolveFilter = (
+export const evaluateFilters = (
   filter: Filter | undefined,
   context: EvaluationContext,
   evaluate: Evaluate,

@@ -3,14 +3,14 @@ import { showAlert } from '../../data/services/alert';
 import { fileTooLargeMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import { closeMessages } from '../messages/labels';
-import type { PickedFile } from './pickImage';
+import type { PickedFile } from './showImagePicker';
 import { readFile } from './readFile';
 
 /** The size in bytes from which files are refused. */
 export const dataLimit = 50_000_000;
 
 /** Lets the user choose a document; nothing when it is too large or they change their mind. */
-export async function pickFile(): Promise<PickedFile | undefined> {
+export async function showFilePicker(): Promise<PickedFile | undefined> {
   const file = (await getDocumentAsync({ base64: false })).assets?.[0];
   if (!file) return undefined;
   if ((file.size ?? 0) >= dataLimit) {

@@ -30,7 +30,7 @@ export interface TileLook {
   shadow?: Switch;
 }
 
-interface ImageTileProps {
+interface CellProps {
   item: ImageListItem;
   width: number;
   look?: TileLook;
@@ -48,7 +48,7 @@ export function getImageHeight(shape: string | undefined, width: number): number
 }
 
 /** A picture with its title, and a button in its corner. Drawn again only for a changed item. */
-export const ImageTile = memo(function ImageTile(props: ImageTileProps) {
+export const Cell = memo(function Cell(props: CellProps) {
   const { item, width, look = {}, font } = props;
   const { image, onPress, title, iconButton } = item;
   const { shape, rounding = 0, shadow } = look;

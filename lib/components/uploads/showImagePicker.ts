@@ -51,7 +51,7 @@ const askForSource = () =>
   });
 
 /** Lets the user take a photo or choose a picture; nothing when they change their mind. */
-export async function pickImage(): Promise<PickedFile | undefined> {
+export async function showImagePicker(): Promise<PickedFile | undefined> {
   // A browser's own dialog offers the camera where there is one.
   const open = Platform.OS === 'web' ? chooseFromLibrary : await askForSource();
   const picture = (await open())?.assets?.[0];

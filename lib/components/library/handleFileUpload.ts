@@ -3,7 +3,7 @@ import { postFile, type StoredFile } from '../../data/protocol/postFile';
 import { showAlert } from '../../data/services/alert';
 import { errorUploadingFileMessages, errorUploadingImageMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
-import type { PickedFile } from '../uploads/pickImage';
+import type { PickedFile } from '../uploads/showImagePicker';
 import type { Callback, CallbackHost } from './callbacks';
 
 const messages = { file: errorUploadingFileMessages, image: errorUploadingImageMessages };
@@ -11,7 +11,7 @@ const messages = { file: errorUploadingFileMessages, image: errorUploadingImageM
 export const isStoredType = (type: string): type is keyof typeof messages => type in messages;
 
 /** Uploads a picked file, and has only the stored one saved. */
-export function storeFirst(
+export function handleFileUpload(
   type: keyof typeof messages,
   save: (file: StoredFile) => ReturnType<Callback>,
   { getRuntime }: CallbackHost,
