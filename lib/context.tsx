@@ -23,6 +23,8 @@ export interface ScreenState {
   size: Size;
   deviceType: DeviceType;
   scrollTo(y?: number): void;
+  /** Only where the newest is at the end, and the body grows upwards. */
+  scrollBy?(distance: number): void;
   /** Only for objects of the scrolling body. */
   setScrollEnabled?(enabled: boolean): void;
 }

@@ -1,4 +1,4 @@
-import { objectTypes } from '../../lib/platformConstants';
+import { listTypes, objectTypes } from '../../lib/platformConstants';
 import type {
   BoxAttributes,
   DeviceType,
@@ -101,6 +101,18 @@ export const expectIf = (conditions: Test | Test[], part: Part): Part =>
 export const keepShape = (part: Part): Part => ({
   ...part,
   responsivity: { ...part.responsivity, keepsShape: true },
+});
+
+/** A part as wide as what it holds, at most as its box. It keeps to one side of that. */
+export const fitContent = (side: 'LEFT' | 'RIGHT', part: Part): Part => ({
+  ...part,
+  responsivity: { horizontalScaling: 'FITS_CONTENT', horizontalPositioning: side },
+});
+
+/** A part that keeps the width of its box on every screen. */
+export const keepWidth = (part: Part): Part => ({
+  ...part,
+  responsivity: { ...part.responsivity, horizontalScaling: 'FIXED' },
 });
 
 /** Settings that differ on a kind of device. */
@@ -216,6 +228,9 @@ export const image = (
 
 interface ListStyle {
   rowMargin?: number;
+  columnCount?: number;
+  /** The rows stand side by side, and scroll sideways. */
+  horizontal?: boolean;
 }
 
 /** Draws its children once for each record. */
@@ -224,13 +239,18 @@ export const list = (
   box: Box,
   records: Read,
   children: Part[],
-  { rowMargin = 0 }: ListStyle = {},
+  { rowMargin = 0, ...style }: ListStyle = {},
   tap?: Tap,
 ): Part => ({
   type: objectTypes.LIST,
   name,
   box,
-  attributes: { rowMargin, masonry: true },
+  attributes: {
+    ...style,
+    rowMargin,
+    masonry: true,
+    ...(style.columnCount && { listType: listTypes.GRID }),
+  },
   children,
   list: records,
   tap,

@@ -22,13 +22,13 @@ export interface ScreenSettings {
   backdrop?: Part[];
   /** Opened without a record of each of these tables, the screen says so and shows nothing else. */
   needs?: TableHandle[];
-  /** The body lies over the screen below: in its middle, or at its foot. */
+  /** The body lies over the screen below: in its middle, at its top, or at its foot. */
   overlay?: ScreenDefinition['overlay'];
   /** Runs each time that the screen comes to the top. */
   onVisit?: Tap;
   statusBar?: keyof typeof statusBars;
   backgroundColor?: string;
-  /** The newest is at the end: the body stays scrolled to it. */
+  /** The newest is at the end: the body starts there, and paged lists come from their end. */
   reverseScroll?: boolean;
   /** The footer moves up with the keyboard. */
   avoidKeyboard?: boolean;

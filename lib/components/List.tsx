@@ -1,11 +1,12 @@
 import { memo, useDeferredValue, useMemo, useState } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useRuntime, useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
 import { bindingTypes, listTypes, objectTypes } from '../platformConstants';
 import type { ListAttributes, ListObject, ObjectType, ScreenObject } from '../types';
 import { ListItem, type ListItemProps } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
+import { useOlderRows } from './useOlderRows';
 
 /**
  * Of lists this long only the rows near the visible part of the screen are drawn. It is the length of
@@ -56,9 +57,26 @@ const Rows = memo(function Rows({ records, list, template, renderChildren }: Row
   const [firstRows] = useState(records.length < LONG ? LONG : FIRST_ROWS);
   // A screen that starts at its end, as a chat does, has to know where that is.
   const drawsAll = useRuntime().getComponent().reverseScroll || hasInput(template);
+  const olderRows = useOlderRows(records);
   const renderRow = (record: StoredRecord) => (
-    <ListItem key={record.id} {...{ list, template, record, width, renderChildren }} style={cell} />
+    <ListItem
+      key={record.id}
+      {...{ list, template, record, width, renderChildren }}
+      style={attributes.horizontal ? undefined : cell}
+    />
   );
+  if (attributes.horizontal) {
+    return (
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ gap: attributes.rowMargin }}
+      >
+        {records.map(renderRow)}
+      </ScrollView>
+    );
+  }
   return records.length >= LONG && !drawsAll ? (
     <FlatList
       // A list cannot change its number of columns.
@@ -74,7 +92,7 @@ const Rows = memo(function Rows({ records, list, template, renderChildren }: Row
       columnWrapperStyle={columns > 1 && line}
     />
   ) : (
-    <View style={[box, columns > 1 && line]} pointerEvents="box-none">
+    <View style={[box, columns > 1 && line]} pointerEvents="box-none" {...olderRows}>
       {records.map(renderRow)}
     </View>
   );

@@ -105,6 +105,8 @@ export interface ListAttributes extends CommonAttributes {
   columnCount?: number;
   rowMargin?: number;
   masonry?: boolean;
+  /** The rows stand side by side, each as wide as what it holds, and scroll sideways. */
+  horizontal?: boolean;
 }
 
 export interface InputAttributes extends CommonAttributes, BoxAttributes, TextAttributes {

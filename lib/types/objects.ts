@@ -27,7 +27,8 @@ import type { Binding } from './values';
 export interface Responsivity {
   verticalPositioning?: 'TOP' | 'FIXED_ON_SCROLL';
   horizontalPositioning?: 'LEFT' | 'RIGHT' | 'CENTER' | 'LEFT_AND_RIGHT';
-  horizontalScaling?: 'SCALES_WITH_PARENT' | 'FIXED';
+  /** What fits its content keeps to its side, and is at most as wide as its box would be. */
+  horizontalScaling?: 'SCALES_WITH_PARENT' | 'FIXED' | 'FITS_CONTENT';
   /** The height follows the width, in the proportion of the object's box. */
   keepsShape?: boolean;
 }

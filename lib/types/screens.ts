@@ -20,8 +20,8 @@ export interface ScreenDefinition {
   onVisit?: ActionRef | null;
   /** Route parameters without which the screen has nothing to show. */
   requiredParams?: string[];
-  /** The body lies in the middle or at the foot of the dimmed screen below; a tap beside it goes back. */
-  overlay?: 'card' | 'sheet';
+  /** The body lies in the middle, at the top or at the foot of the dimmed screen below; a tap beside it goes back. */
+  overlay?: 'card' | 'topCard' | 'sheet';
   backgroundColor?: string;
   backgroundImage?: string;
   backgroundSize?: 'cover' | 'contain';
@@ -29,6 +29,7 @@ export interface ScreenDefinition {
   backgroundPositionY?: 'top' | 'center' | 'bottom';
   statusBarStyle?: ValueOf<typeof statusBarStyles>;
   keyboardBehavior?: ValueOf<typeof keyboardBehaviors>;
+  /** The newest is at the end: the body starts there, and paged lists come from their end. */
   reverseScroll?: boolean;
   /** "0.3" marks a responsive screen. */
   layoutVersion?: string;

@@ -17,7 +17,7 @@ import type { FieldHandle, TableHandle } from '../../definition/tables/defineTab
 import { isSignedIn } from './guestCard';
 
 /** The name of the bar's input. */
-export const MESSAGE = 'message';
+export const MESSAGE = 'Message Bar';
 const PICTURE = 'messagePicture';
 
 interface MessageBarSettings {

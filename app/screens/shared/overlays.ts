@@ -43,12 +43,17 @@ const withHead = (width: number, title: Content, parts: Part[]): Part[] => [
   ...parts.map((part) => lower(HEAD, part)),
 ];
 
+interface CardSettings extends OverlaySettings {
+  /** For a card that grows and shrinks while the user types into it. */
+  atTop?: boolean;
+}
+
 /** A card in the middle of the dimmed screen below. Its parts are as wide as `inCard`. */
-export function card(key: ScreenKey, { title, parts, ...settings }: OverlaySettings): Screen {
+export function card(key: ScreenKey, { title, parts, atTop, ...settings }: CardSettings): Screen {
   const content = withHead(CARD_WIDTH, title, parts);
   return screen(key, {
     ...settings,
-    overlay: 'card',
+    overlay: atTop ? 'topCard' : 'card',
     body: [section('card', at(16, 0, CARD_WIDTH, getEnd(content) + 20), paper, content)],
   });
 }

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { useValue } from '../../context';
+import { unsavedFields } from '../../data/actions/unsavedFields';
 import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
 import type { InputObject, Value } from '../../types';
 import { sanitizeValue } from './typing';
@@ -18,7 +19,7 @@ const doesBindingContainRandomFormula = (value: Value | undefined) =>
  */
 export function useTypedText({ id, attributes, dataBinding }: InputObject, bindingData: unknown) {
   const secret = attributes.inputType === inputTypes.PASSWORD;
-  const { value: stored, change } = useInput(id, { secret });
+  const { inputId, value: stored, change } = useInput(id, { secret });
   const isTextBound = dataBinding?.bindingType === bindingTypes.SET_TEXT;
   const defaultValue =
     toText(useValue(attributes.defaultValue)) || (isTextBound ? toText(bindingData) : '');
@@ -36,12 +37,16 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   }
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const stopWaiting = useCallback(() => {
+    clearTimeout(timer.current);
+    unsavedFields.delete(inputId);
+  }, [inputId]);
+  useEffect(() => stopWaiting, [stopWaiting]);
 
   const write = (text: string) => {
-    clearTimeout(timer.current);
+    stopWaiting();
     change(text);
-    setField((last) => ({ ...last, typing: false }));
+    setField((last) => ({ ...last, stored: text, typing: false }));
   };
 
   /** Takes over a typed text, and answers what the field then shows. */
@@ -51,6 +56,7 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     setField((last) => ({ ...last, text, typing: true, edited: true }));
     clearTimeout(timer.current);
     timer.current = setTimeout(write, DEBOUNCE_TIME, text);
+    unsavedFields.set(inputId, () => write(text));
     return text;
   };
   const leave = () => {

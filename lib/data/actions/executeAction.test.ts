@@ -80,14 +80,17 @@ test('a kind of action that nobody knows is passed over', async () => {
   expect(routes).toHaveLength(1);
 });
 
-test('text typed during the run stays', async () => {
+test.each([
+  ['Next', 'Next'],
+  ['CoatHat', 'Hat'],
+])('of "%s", typed during the run, "%s" stays', async (typed, left) => {
   const { service, store, run, getName } = setup();
   service.routes[`POST ${PRODUCTS}`] = () => {
-    store.dispatch(changeValue('name', 'Next'));
+    store.dispatch(changeValue('name', typed));
     return { id: 3 };
   };
   await run(create());
-  expect(getName()).toBe('Next');
+  expect(getName()).toBe(left);
 });
 
 test('an action sees what has been typed up to its start', async () => {

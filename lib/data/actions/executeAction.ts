@@ -15,11 +15,12 @@ import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
 import { fetchDependency } from '../dependencies/fetchDependency';
 import { getNewest } from '../slices/dataSelectors';
-import { getValue, resetValue } from '../slices/formInputs';
+import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
 import { getInputIds } from './actionValues';
 import { runners } from './runners';
+import { takeOut } from './unsavedFields';
 import { uploadArguments } from './uploadArguments';
 import { waitForInputs } from './waitForInputs';
 
@@ -85,10 +86,7 @@ export async function executeAction(
     tellFailure(failure, store);
     return { failed: true };
   }
-  // What the user has typed in the meantime stays.
-  for (const [inputId, value] of used) {
-    if (getValue(store.getState(), inputId) === value) store.dispatch(resetValue(inputId));
-  }
+  used.forEach((value, inputId) => takeOut(store, inputId, value));
   return { failed: false };
 }
 

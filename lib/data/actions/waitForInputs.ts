@@ -1,6 +1,7 @@
 import { DEBOUNCE_TIME } from '../../platformConstants';
 import type { AppStore } from '../context';
 import { getValue, isPending } from '../slices/formInputs';
+import { saveTyping } from './unsavedFields';
 
 /**
  * Waits until the inputs of an action have their final values: what has just been typed, and uploads
@@ -8,6 +9,7 @@ import { getValue, isPending } from '../slices/formInputs';
  */
 export async function waitForInputs(store: AppStore, inputIds: string[]): Promise<void> {
   if (inputIds.length === 0) return;
+  inputIds.forEach(saveTyping);
   const typing = new Promise((resolve) => setTimeout(resolve, DEBOUNCE_TIME));
   await Promise.all([typing, ...inputIds.map((inputId) => waitForUpload(store, inputId))]);
 }

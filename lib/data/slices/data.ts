@@ -51,6 +51,14 @@ export const fetch: Fetch = (baseURL, description) => {
   return (isList ? fetchCollection : fetchItem)(baseURL, description);
 };
 
+/** Keeps only the first records of a list; the others are fetched again when they are needed. */
+export const shortenList = ({ bindingId = [], routeParams }: FetchDescription, length: number) => ({
+  type: 'data/shortenList' as const,
+  bindingId,
+  routeParams,
+  length,
+});
+
 interface TableTarget {
   datasourceId: string;
   tableId: string;

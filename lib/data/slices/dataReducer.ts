@@ -6,7 +6,7 @@ import type { Answer } from '../protocol/request';
 import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 import type { DataState, FetchMeta, Tables, WriteMeta } from './dataState';
-import { storeList } from './storeList';
+import { cutLists, storeList, type ListCut } from './storeList';
 import { setRecord, storeRecords, type RecordOrigin, type Row } from './storeRecords';
 
 type DataOperation =
@@ -16,6 +16,7 @@ type DataOperation =
   | { type: 'UPDATE_OBJECT_FULFILLED'; meta: WriteMeta; payload: Answer }
   | { type: `${'UPDATE' | 'DELETE'}_OBJECT_PENDING` | 'DELETE_OBJECT_FULFILLED'; meta: WriteMeta }
   | { type: `${'UPDATE' | 'DELETE'}_OBJECT_REJECTED`; meta: WriteMeta; payload: unknown }
+  | ({ type: 'data/shortenList' } & ListCut)
   | { type: typeof LOGOUT };
 
 const initialState: DataState = { tables: {}, collections: {}, answered: {} };
@@ -72,7 +73,11 @@ const update = createUpdater<DataState, DataOperation>(initialState, {
   FETCH_OBJECT_FULFILLED: storeAnswer,
   FETCH_OBJECT_REJECTED: (state, { meta: { tableId, id }, payload }) =>
     tableId && id && isGone(payload) ? setGone(state, tableId, id) : state,
-  CREATE_OBJECT_FULFILLED: storeAnswer,
+  'data/shortenList': cutLists,
+  CREATE_OBJECT_FULFILLED: (state, answer) => ({
+    ...storeAnswer(state, answer),
+    creations: (state.creations ?? 0) + 1,
+  }),
 
   UPDATE_OBJECT_PENDING: startWrite,
   UPDATE_OBJECT_FULFILLED: (state, answer) => endWrite(storeAnswer(state, answer), answer.meta),

@@ -16,6 +16,8 @@ export interface CollectionEntry {
   isAggregate: boolean;
   /** Such rows stand in no table: under other route parameters the same id has another result. */
   rows?: TableRecords;
+  /** Of a list that keeps its older records: the filter that they have passed. */
+  columnFilter?: string;
 }
 
 export interface DataState {
@@ -25,6 +27,8 @@ export interface DataState {
   collections: Readonly<Record<string, Readonly<Record<string, CollectionEntry>>>>;
   /** For each of the lists the number of the newest request that has been answered. */
   answered: Readonly<Record<string, number>>;
+  /** Counts the records that the user has created. */
+  creations?: number;
   /** The writes that are shown ahead of their answers, and the tables with them laid over. */
   ahead?: { writes: readonly WriteMeta[]; tables: Tables };
 }
@@ -37,6 +41,8 @@ export interface FetchDescription extends URLOptions {
   /** The bindings whose lists the answer fills. */
   bindingId?: string[];
   routeParams?: RouteParams;
+  /** The list only grows at its start: a new first page leaves the records behind it in place. */
+  keepsOlder?: boolean;
 }
 
 export interface FetchMeta extends Omit<FetchDescription, 'external'> {

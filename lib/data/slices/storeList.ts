@@ -21,6 +21,34 @@ export function hashObject(params: RouteParams = NO_PARAMS): string {
 const isAggregateList = (ids: readonly RecordId[]): boolean =>
   ids.length > 0 && ids.every((id) => serverSideAggregates.has(String(id).split('_')[0]));
 
+function joinIds(held: CollectionEntry | undefined, keys: RecordId[], meta: FetchMeta) {
+  if (!held) return keys;
+  if (meta.offset) return [...held.ids.slice(0, meta.offset), ...keys];
+  if (!meta.keepsOlder || held.columnFilter !== meta.columnFilter) return keys;
+  // A page that does not reach the records held would leave a gap before them.
+  const seam = held.ids.findIndex((id) => id === keys.at(-1));
+  return seam < 0 ? keys : [...new Set([...keys, ...held.ids.slice(seam)])];
+}
+
+export interface ListCut {
+  bindingId: string[];
+  routeParams?: RouteParams;
+  length: number;
+}
+
+/** Lets go of all but the first records of the lists of some bindings. */
+export function cutLists(state: DataState, { bindingId, routeParams, length }: ListCut): DataState {
+  const routeKey = hashObject(routeParams);
+  const collections = { ...state.collections };
+  for (const id of bindingId) {
+    const held = collections[id]?.[routeKey];
+    if (!held) continue;
+    const entry = { ...held, ids: held.ids.slice(0, length) };
+    collections[id] = { ...collections[id], [routeKey]: entry };
+  }
+  return { ...state, collections };
+}
+
 /**
  * Stores the rows of a list answer, and their ids behind the first `offset` ones that its bindings
  * hold. An answer that comes after the one to a later request is dropped.
@@ -42,8 +70,9 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
   let { collections } = state;
   for (const bindingId of waiting) {
     const held = collections[bindingId]?.[routeKey];
-    const ids = [...(held?.ids.slice(0, meta.offset ?? 0) ?? []), ...keys];
+    const ids = joinIds(held, keys, meta);
     const entry: CollectionEntry = { tableId, ids, isAggregate, rows: results };
+    if (meta.keepsOlder) entry.columnFilter = meta.columnFilter;
     if (!equal(entry, held)) {
       const entries = { ...collections[bindingId], [routeKey]: entry };
       collections = { ...collections, [bindingId]: entries };

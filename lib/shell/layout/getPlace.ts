@@ -69,7 +69,9 @@ export function getPlace(object: ScreenObject, region: Region): ViewStyle {
     RIGHT: { alignSelf: 'flex-end', marginRight: right },
     CENTER: { alignSelf: 'center', marginLeft: Math.max(0, left - right) },
   };
-  return { ...vertical, width, ...(sides[horizontalPositioning ?? 'LEFT'] ?? sides.LEFT) };
+  const size =
+    horizontalScaling === 'FITS_CONTENT' ? { marginLeft: left, marginRight: right } : { width };
+  return { ...vertical, ...size, ...(sides[horizontalPositioning ?? 'LEFT'] ?? sides.LEFT) };
 }
 
 /** The place of an object in a row or a column: its size alone. A spacer takes what is left. */
@@ -90,7 +92,7 @@ const getParts = (part: Arrangement): Responsivity[] =>
     : part.parts.flatMap(getParts);
 
 const scales = (part: Arrangement) =>
-  getParts(part).some(({ horizontalScaling }) => horizontalScaling === 'SCALES_WITH_PARENT');
+  getParts(part).some(({ horizontalScaling }) => horizontalScaling !== 'FIXED');
 
 const isHeldElsewhere = (part: Arrangement) =>
   getParts(part).some(({ horizontalPositioning }) => horizontalPositioning !== 'LEFT');

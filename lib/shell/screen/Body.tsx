@@ -16,6 +16,7 @@ import { Beside } from './Beside';
 import { getFixedObjects } from './fixedObjects';
 import { getTopSpace, type Insets } from './getInsets';
 import { usePlace } from './usePlace';
+import { useReverseScroll } from './useReverseScroll';
 import type { useScreenData } from './useScreenData';
 
 export interface BodyProps {
@@ -60,14 +61,15 @@ function measureFromContent(list: FlatList | null) {
  */
 export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: BodyProps) {
   const { footerHeight } = getFixedObjects(screen);
-  const { overlay } = screen;
+  const { overlay, reverseScroll = false } = screen;
   const { loaded, isShown, checkPagination } = data;
   const pullToRefresh = isListView(screen) && {
     refreshing: data.refreshing,
     onRefresh: data.refresh,
   };
   const [last, keepPlace] = usePlace(visit);
-  const isPlaced = useRef(last.offset === 0);
+  const isPlaced = useRef(reverseScroll || last.offset === 0);
+  const { stayAtEnd, follow } = useReverseScroll(scroller, reverseScroll, isShown);
   const visibleHeight = useRef(0);
   const contentHeight = useRef(0);
   useEffect(() => measureFromContent(scroller.current), [scroller]);
@@ -78,18 +80,14 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
   }, [loaded, checkPagination]);
   useEffect(fill, [fill]);
 
-  const stayAtEnd = (animated = false) => {
-    if (!screen.reverseScroll) return;
-    // A list without rows knows no end of its own.
-    scroller.current?.scrollToOffset({ offset: contentHeight.current, animated });
-  };
-
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     keepPlace({ height: contentSize.height, offset: contentOffset.y });
-    // The next page is there before the user reaches the end.
-    const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    if (left < layoutMeasurement.height) void checkPagination();
+    follow(nativeEvent);
+    // The next page is there before the user reaches the last row.
+    const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
+    if ((reverseScroll ? contentOffset.y : below) < layoutMeasurement.height)
+      void checkPagination();
   };
 
   const handleResize = (_: number, height: number) => {
@@ -110,9 +108,10 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
     stayAtEnd();
   };
 
+  const isCard = overlay === 'card' || overlay === 'topCard';
   const room = {
     paddingBottom: footerHeight + insets.bottom,
-    minHeight: loaded ? undefined : last.height,
+    minHeight: loaded || reverseScroll ? undefined : last.height,
   };
   return (
     <KeyboardAvoidingView
@@ -121,11 +120,12 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
     >
       <FlatList
         ref={scroller}
+        style={reverseScroll && styles.unanchored}
         data={noRows}
         renderItem={null}
         ListHeaderComponent={overlay && Beside}
-        ListHeaderComponentStyle={styles.spread}
-        ListFooterComponentStyle={overlay === 'card' && styles.spread}
+        ListHeaderComponentStyle={overlay !== 'topCard' && styles.spread}
+        ListFooterComponentStyle={isCard && styles.spread}
         ListFooterComponent={
           <>
             <MultipleObjectRenderer
@@ -133,7 +133,7 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
               box={{ width: screen.width, height: 0 }}
             />
             {data.loading && <ActivityIndicator color="#999999" style={styles.nextPage} />}
-            {overlay === 'card' && <Beside />}
+            {isCard && <Beside />}
           </>
         }
         contentContainerStyle={[
@@ -157,6 +157,8 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
+  // Lists keep the reader's place themselves; a browser would do it a second time.
+  unanchored: { overflowAnchor: 'none' } as object,
   spread: { flexGrow: 1 },
   // It takes no room, so that the body does not move when it comes and goes.
   nextPage: { position: 'absolute', bottom: 2, left: 0, right: 0 },

@@ -12,6 +12,13 @@ interface FixedLayerProps {
   insets: Insets;
 }
 
+/** In a browser a button takes the focus, and the keyboard would close with each message sent. */
+const keepsFocus = {
+  onMouseDown(event: MouseEvent) {
+    if (!(event.target as Element).closest('input, textarea, select')) event.preventDefault();
+  },
+};
+
 /** The layer over the body; touches pass wherever none of its objects is. */
 export function FixedLayer({ screen, insets }: FixedLayerProps) {
   const { branding } = useRuntime().getApp();
@@ -45,6 +52,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
       >
         <View
           style={[{ paddingBottom: insets.bottom }, getBackground(bottom)]}
+          {...keepsFocus}
           pointerEvents="box-none"
         >
           <MultipleObjectRenderer objects={bottom} box={{ width, height: footerHeight }} />

@@ -12,6 +12,7 @@ import { BackgroundPicture } from './BackgroundPicture';
 import { ConnectionNotice } from './ConnectionNotice';
 import { FixedLayer } from './FixedLayer';
 import { getInsets } from './getInsets';
+import { scrollBy } from './useReverseScroll';
 import type { useScreenData } from './useScreenData';
 
 interface ScreenProps extends LayerState {
@@ -41,6 +42,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       isResponsive: screen.layoutVersion === '0.3',
       setScrollEnabled,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
+      ...(screen.reverseScroll && { scrollBy: (distance) => scrollBy(scroller.current, distance) }),
     }),
     [height, isAwake, screen, width],
   );

@@ -1,3 +1,4 @@
+import { getCollectionEntry } from '../../data/slices/dataSelectors';
 import { bind, field, route, table } from '../../data/testing/evaluation';
 import { fakeService } from '../../data/testing/fakeService';
 import { makeRuntime } from '../../data/testing/makeRuntime';
@@ -38,7 +39,7 @@ function start(products = 3, shown = screen, params = {}) {
   });
   const state: Partial<ScreenDataState> = {};
   const data = createScreenData(shown, runtime, (change) => Object.assign(state, change));
-  return { data, routes, service, state };
+  return { data, routes, service, state, store: runtime.getStore() };
 }
 
 /** Lets requests be answered and timers run. */
@@ -136,4 +137,55 @@ test('a deleted record leaves the rest of the screen its data, and may come back
   data.setup(true);
   await pass();
   expect(state.gone).toBe(false);
+});
+
+describe('a live list on a screen that starts at its end', () => {
+  const source = { ...table('products'), sort: { fieldId: 'id', direction: 'asc' } };
+  const options = { paginate: true, listenForChanges: true };
+  const chat = {
+    id: 'chat',
+    reverseScroll: true,
+    dataBindings: { list: bind('list', source as ReturnType<typeof table>, { options }) },
+    actions: {},
+  } as unknown as ScreenDefinition;
+
+  /** The newest 60 of 2,000 records are held; then so many are added, and a poll runs. */
+  async function pollAfter(added: number) {
+    const { data, service, store } = start(0, chat);
+    let newest = 2000;
+    service.routes[PRODUCTS] = ({ query }) =>
+      Array.from({ length: Number(query.get('limit')) }, (_, index) => ({
+        id: newest - Number(query.get('offset')) - index,
+      }));
+    data.setup(true);
+    await pass();
+    await data.checkPagination();
+    await data.checkPagination();
+    newest += added;
+    await pass(10_000);
+    return { data, service, getIds: () => getCollectionEntry(store.getState(), 'list', {})?.ids };
+  }
+
+  const downFrom = (newest: number, length: number) =>
+    Array.from({ length }, (_, index) => newest - index);
+
+  test.each([
+    [0, 60],
+    [3, 63],
+    [25, 20],
+  ])('with %i new records a poll asks for one page, and leaves %i', async (added, held) => {
+    const { data, service, getIds } = await pollAfter(added);
+    const { query } = service.requests.at(-1)!;
+    expect([query.get('sort'), query.get('limit')]).toEqual(['-id', '20']);
+    expect(getIds()).toEqual(downFrom(2000 + added, held));
+
+    await data.checkPagination();
+    expect(getIds()).toEqual(downFrom(2000 + added, held + 20));
+  });
+
+  test('is one page long when the screen opens again', async () => {
+    const { data, getIds } = await pollAfter(0);
+    data.close();
+    expect(getIds()).toEqual(downFrom(2000, 20));
+  });
 });

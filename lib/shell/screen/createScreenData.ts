@@ -5,6 +5,7 @@ import { getDependencies, type Dependency } from '../../data/dependencies/getDep
 import { isRefused } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';
 import { trace } from '../../data/services/tracing';
+import { shortenList } from '../../data/slices/data';
 import {
   getCollectionEntry,
   getItemById,
@@ -43,6 +44,16 @@ const waitForAll = (requests: unknown[]) =>
   );
 
 /**
+ * Pages of a rising list are asked for from its end, and the device puts them in order. News of such
+ * a list are all on its first page.
+ */
+function fromTheEnd(dependency: Dependency): Dependency {
+  const { paginate, sort, listenForChanges } = dependency;
+  if (!paginate || !sort || sort.startsWith('-')) return dependency;
+  return { ...dependency, sort: `-${sort}`, keepsOlder: listenForChanges };
+}
+
+/**
  * The data of one drawn screen: fetches what its bindings and actions read, polls what asks for it,
  * loads further pages, and runs the screen's on-visit action.
  */
@@ -67,7 +78,9 @@ export function createScreenData(
   let isShort = false;
 
   const getScreenDependencies = () =>
-    getDependencies(screen, { ...runtime, state: store.getState() });
+    getDependencies(screen, { ...runtime, state: store.getState() }).map((dependency) =>
+      screen.reverseScroll ? fromTheEnd(dependency) : dependency,
+    );
 
   const isHeld = ({ id, tableId, collectionId, bindingId }: Dependency) => {
     const held =
@@ -90,6 +103,7 @@ export function createScreenData(
   /** A paged list comes back with as many pages as the user has scrolled through. */
   async function fetchAgain(dependency: Dependency) {
     if (!dependency.paginate) return void (await fetchDependency(dependency, runtime));
+    if (dependency.keepsOlder) return fetchPage(dependency, 0, PAGE_SIZE);
     // The answer replaces the whole list, and with it a page that is on its way.
     const coming = pageEnds.get(dependency.bindingId[0]) ?? 0;
     const pages = Math.ceil(Math.max(1, coming, getHeldCount(dependency)) / PAGE_SIZE);
@@ -225,6 +239,12 @@ export function createScreenData(
       teardown();
       onTop = false;
       visited = false;
+    },
+    /** The screen is gone. One that starts at its end has no use for older pages next time. */
+    close() {
+      if (!screen.reverseScroll) return;
+      const paged = getScreenDependencies().filter(({ paginate }) => paginate);
+      paged.forEach((list) => store.dispatch(shortenList(list, PAGE_SIZE)));
     },
     async refresh() {
       onChange({ refreshing: true });

@@ -66,6 +66,7 @@ export function useScreenData(
   }, [data, inputs, sessions, topScreen, version]);
 
   useEffect(() => data.leave, [data, topScreen]);
+  useEffect(() => data.close, [data]);
 
   const [wasComplete] = useState(data.isComplete);
   const isComplete = wasComplete || state.loaded;
