@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { logIn, nora, signUp } from './testing/accounts';
 import { find, journey } from './testing/journey';
+import { product } from '../app/definition/tables/products';
 
 journey(
   'actions change records, and what is seen follows',
@@ -38,27 +39,29 @@ journey(
 
 journey(
   'a cart becomes an order with the lines and the sum that it has just then',
-  async ({ page, ...phone }) => {
+  async ({ page, ...phone }, shop) => {
+    const records = await shop.recordsOf(shop.moderator);
+    await records.create(product, { price: 1.99 });
     await signUp(phone);
     await phone.open('cartTab');
     await phone.tap('Add');
-    await phone.see('Cart: 1 for $19.99');
+    await phone.see('Cart: 1 for $1.99');
     const otherWindow = await page.context().newPage();
     await otherWindow.goto(page.url());
     await otherWindow.getByRole('button', { name: 'Add' }).click();
-    await otherWindow.getByText('Cart: 2 for $39.98').waitFor();
+    await otherWindow.getByText('Cart: 2 for $3.98').waitFor();
     await otherWindow.close();
 
     await phone.tap('Checkout');
-    await phone.see('Order: 2 for $39.98');
+    await phone.see('Order: 2 for $3.98');
     await page.goBack();
     await phone.tap('Add');
-    await phone.see('Cart: 3 for $59.97');
+    await phone.see('Cart: 3 for $5.97');
     await phone.tap('Checkout');
-    await phone.see('Order: 3 for $59.97');
+    await phone.see('Order: 3 for $5.97');
     await phone.type('Coupon', 'WELCOME15');
     await phone.tap('Apply');
-    await phone.see('Order: 3 for $50.97');
+    await phone.see('Order: 3 for $5.07');
     await phone.tap('Place');
     await phone.see('Cart: 0');
     await phone.see('Coupons used: 1');
@@ -104,6 +107,8 @@ journey(
     await phone.open('messages');
     const rooms = page.getByText(/^Room \d+: \d+$/);
     const [room, messages] = (await rooms.last().innerText()).split(': ');
+    // The row leads elsewhere, but not from its input.
+    await page.getByPlaceholder('Text').last().click();
     await phone.type('Text', 'Hello');
     await phone.tap('Send');
     await rooms
@@ -136,7 +141,7 @@ journey(
     const context = page.context();
     await context.grantPermissions(['geolocation', 'clipboard-read', 'clipboard-write']);
     await context.setGeolocation({ latitude: 52.52, longitude: 13.405 });
-    await logIn(phone, shop.account);
+    await logIn(phone, shop.moderator);
 
     await phone.open('discover');
     await phone.tap('Fill');
@@ -157,10 +162,6 @@ journey(
     await page.route('https://weather.example/reports', (route) =>
       route.fulfill({ json: { token: 'sunny' }, headers: { 'Access-Control-Allow-Origin': '*' } }),
     );
-    await page.route('**/custom-actions/shout', (route) => {
-      const { inputs } = route.request().postDataJSON() as { inputs: { source: string } };
-      return route.fulfill({ json: { response: { data: { loud: inputs.source.toUpperCase() } } } });
-    });
     await phone.open('search3');
     await text.fill('hello');
     const report = page.waitForRequest('https://weather.example/reports');

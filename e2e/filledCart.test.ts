@@ -13,7 +13,7 @@ journey('a product goes into the cart once', async ({ page, ...phone }) => {
 
   await phone.tap('Category');
   await find(page, 'Dresses').click();
-  await find(page, 'Little Black Sundress').click();
+  await phone.seek('Little Black Sundress');
 
   await phone.tap('Next picture');
   await phone.see('2/3');

@@ -6,7 +6,7 @@ journey('shopping goes on after the service was away', async ({ page, ...phone }
   await logInToShop(phone, shop.account);
   await phone.tap('Category');
   await find(page, 'Dresses').click();
-  await find(page, 'Little Black Sundress').click();
+  await phone.seek('Little Black Sundress');
   await phone.tap('ADD TO CART');
   await page.getByLabel('Color').selectOption('Black');
 

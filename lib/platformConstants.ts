@@ -167,10 +167,10 @@ export const endpointTypes = {
 
 export const sortDirections = { ASC: 'asc', DESC: 'desc' } as const;
 
-export const authTypes = { EMAIL: 'email', USERNAME: 'username' } as const;
+export const authTypes = { EMAIL: 'email', USERNAME: 'username', PASSWORD: 'password' } as const;
 
 /** Built-in fields of the users table. */
-export const fields = { EMAIL: 'email', USERNAME: 'username' } as const;
+export const fields = { EMAIL: 'email', USERNAME: 'username', PASSWORD: 'password' } as const;
 
 export const inputTypes = {
   DEFAULT: 'default',

@@ -42,7 +42,7 @@ export const createApp = (components: Record<string, ScreenDefinition>): AppDefi
       tables: getStoredTables(),
     },
   },
-  launchComponentId: screens.welcomeScreen.id,
+  launchComponentId: screens.home.id,
   authComponentId: screens.welcome.id,
   libraryComponentManifests,
   primaryPlatform: 'mobile',

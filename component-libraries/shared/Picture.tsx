@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { PixelRatio, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { ImageValue } from '../props';
 import { getAverageColor } from './getAverageColor';
@@ -36,9 +36,27 @@ function getSizedUrl(address: string, width: number, height: number, crop: boole
   return `${address}&w=${w}&h=${h}${crop ? '&fit=crop' : ''}`;
 }
 
+const FIRST_PAUSE = 3_000;
+
+/** The picture that has failed. It is tried again after a pause, which doubles each time. */
+function useBroken() {
+  const [{ source, failures }, setState] = useState<{ source?: string | number; failures: number }>(
+    { failures: 0 },
+  );
+  useEffect(() => {
+    if (source === undefined) return undefined;
+    const timer = setTimeout(
+      () => setState({ failures: failures + 1 }),
+      FIRST_PAUSE * 2 ** failures,
+    );
+    return () => clearTimeout(timer);
+  }, [source, failures]);
+  return [source, (failed: string | number) => setState({ source: failed, failures })] as const;
+}
+
 /** A picture on a ground of its own average colour, so that nothing jumps or flashes. */
 export function Picture({ image, width, height, fit = 'cover', icon, label, style }: PictureProps) {
-  const [broken, setBroken] = useState<string | number>();
+  const [broken, setBroken] = useBroken();
   const { uri, blurHash } = typeof image === 'object' && image ? image : { uri: image };
   const source = typeof uri === 'string' ? getSizedUrl(uri, width, height, fit === 'cover') : uri;
   const missing = !source || source === broken;

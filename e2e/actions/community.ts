@@ -98,6 +98,8 @@ export const rooms = screen('messages', {
         input('text', at(16, 28, 250, 44), { placeholder: 'Text' }),
         button('send', at(274, 28, 100, 44), 'Send', send),
       ],
+      {},
+      go('sns', 'none'),
     ),
   ]),
 });

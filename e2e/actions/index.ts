@@ -20,3 +20,7 @@ export const app = {
   authComponentId: session.id,
   launchComponentId: session.id,
 };
+
+export const customActions = {
+  shout: ({ source }: Record<string, unknown>) => ({ loud: String(source).toUpperCase() }),
+};

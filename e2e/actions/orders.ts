@@ -1,12 +1,13 @@
 import { back, create, go, link, set, update, when } from '../../app/builder/actions';
 import { equals, isFalse, isMore, lacks } from '../../app/builder/conditions';
 import { button } from '../../app/builder/library';
-import { all, count, listed, sum } from '../../app/builder/lists';
+import { all, ascending, first, count, listed, sum } from '../../app/builder/lists';
 import { inset, input, label, list, showIf, stack, wide } from '../../app/builder/parts';
 import { screen } from '../../app/builder/screen';
 import {
   cents,
   commas,
+  created,
   currency,
   me,
   now,
@@ -15,12 +16,14 @@ import {
   times,
   typed,
 } from '../../app/builder/values';
-import { coupon, order, orderItems } from '../../app/definition/tables/orders';
+import { coupon, order, orderInformation, orderItems } from '../../app/definition/tables/orders';
 import { users } from '../../app/definition/tables/users';
+import { product } from '../../app/definition/tables/products';
 
 const cartLines = listed(me(users.lines), {
   where: [isFalse(orderItems.ordered), isFalse(row(orderItems.order, order.completed))],
 });
+const cheapest = all(product, { sort: ascending(product.price), limit: 1 });
 const cartCount = count(cartLines);
 const cartTotal = sum(cartLines, orderItems.amount);
 
@@ -31,7 +34,15 @@ export const cart = screen('cartTab', {
     label('used', inset(24), ['Coupons used: ', commas(count(me(users.usedCoupons)))]),
     label('products', inset(24), ['Products: ', commas(count(me(users.cartProducts)))]),
     button('add', inset(48), 'Add', [
-      create(orderItems, set(orderItems.name, 'Scarf'), set(orderItems.amount, 19.99)),
+      create(
+        orderItems,
+        set(orderItems.name, 'Scarf'),
+        set(orderItems.product, first(cheapest, product.id)),
+        set(orderItems.quantity, 1),
+        ...[orderItems.price, orderItems.amount, orderItems.itemAmount].map((field) =>
+          set(field, first(cheapest, product.price)),
+        ),
+      ),
     ]),
     button('checkout', inset(48), 'Checkout', [
       when(
@@ -79,7 +90,13 @@ export const confirmation = screen('orderConfirmation', {
       ]),
     ),
     button('place', inset(48), 'Place', [
-      update(route(order), set(order.completed, true), set(order.number, commas(route(order.id)))),
+      create(orderInformation),
+      update(
+        route(order),
+        set(order.information, created(orderInformation)),
+        set(order.completed, true),
+        set(order.number, commas(route(order.id))),
+      ),
       back(),
       update(
         me(users),

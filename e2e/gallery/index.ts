@@ -32,4 +32,7 @@ const contents = page(
 const screens = [reusablePart, contents.screen, ...pages.map(({ screen }) => screen)];
 
 /** Every component in its states, drawn with the records of the demo shop. */
-export const app = createApp(compileOnDemand(screens));
+export const app = {
+  ...createApp(compileOnDemand(screens)),
+  launchComponentId: contents.screen.id,
+};

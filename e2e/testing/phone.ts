@@ -16,6 +16,8 @@ export interface Phone {
   /** Taps what asks for a picture, and chooses one. */
   choosePhoto(name?: string): Promise<void>;
   scroll(distance: number): Promise<void>;
+  /** Scrolls down until a text is drawn, and taps it. */
+  seek(text: string): Promise<void>;
 }
 
 export const phoneSettings = {
@@ -43,6 +45,20 @@ export const createPhone = (page: Page, address: string): Phone => ({
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name }).last().click();
     await (await chooser).setFiles(`app/images/${images.socialBanner}`);
+  },
+  async seek(text) {
+    const tap = () =>
+      find(page, text)
+        .click({ timeout: 500 })
+        .then(
+          () => true,
+          () => false,
+        );
+    for (let step = 0; step < 40; step += 1) {
+      if (await tap()) return;
+      await createPhone(page, address).scroll(600);
+    }
+    throw new Error(`Found no "${text}".`);
   },
   async scroll(distance) {
     await page.getByTestId('transition').waitFor({ state: 'detached' });

@@ -5,16 +5,19 @@ import {
   Pressable,
   StyleSheet,
   View,
+  type GestureResponderEvent,
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
 import { useRuntime } from '../context';
 import { executeAction, hasLink } from '../data/actions/executeAction';
-import { events } from '../platformConstants';
+import { events, objectTypes } from '../platformConstants';
 import type { ActionGroup, ScreenObject } from '../types';
 
 interface ActionWrapperProps {
-  object: Pick<ScreenObject, 'actions'> & { attributes?: { accessibilityLabel?: string } };
+  object: Partial<Pick<ScreenObject, 'type' | 'actions'>> & {
+    attributes?: { accessibilityLabel?: string };
+  };
   style?: StyleProp<ViewStyle>;
   /** How far outside its box a touch still counts. */
   hitSlop?: number;
@@ -24,6 +27,10 @@ interface ActionWrapperProps {
 
 /** Runs that end sooner show no sign of waiting. */
 const PATIENCE = 250;
+
+/** A browser hands the taps of a field on to what is around it; a phone does not. */
+const isInField = (event?: GestureResponderEvent) =>
+  /^(INPUT|SELECT|OPTION|TEXTAREA)$/.test((event?.target as { tagName?: string })?.tagName ?? '');
 
 /** The box in which a drawn object sits: a tap runs the object's action groups, one tap at a time. */
 export function ActionWrapper(props: ActionWrapperProps) {
@@ -45,7 +52,7 @@ export function ActionWrapper(props: ActionWrapperProps) {
       aria-busy={waiting}
       disabled={disabled}
       hitSlop={hitSlop}
-      onPress={handlePress}
+      onPress={(event) => (object.type === objectTypes.INPUT || !isInField(event)) && handlePress()}
       style={({ pressed }) => [styles.box, style, pressed && styles.pressed]}
     >
       <View style={[styles.box, waiting && styles.waiting]}>{children}</View>

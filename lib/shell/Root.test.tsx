@@ -4,7 +4,8 @@ import { BackHandler, Text } from 'react-native';
 import { useRuntime } from '../context';
 import type { Route, RuntimeGetters } from '../data/context';
 import { startPushMessaging } from '../data/services/pushMessaging';
-import { setTemporaryLoginStatus } from '../data/slices/auth';
+import { logout, setTemporaryLoginStatus } from '../data/slices/auth';
+import { changeValue } from '../data/slices/formInputs';
 import type { Transition } from '../types';
 import { Root, type RootInputs } from './Root';
 
@@ -25,10 +26,19 @@ function Sign() {
 }
 
 const box = { x: 0, y: 0, width: 390, height: 40 };
-const page = (id: string) => {
+const label = (id: string, text: unknown, more = {}) => ({
+  id,
+  type: 'label',
+  attributes: { ...box, text, ...more },
+});
+
+const page = (id: string, objects: object[] = [], settings = {}) => {
   const attributes = { ...box, libraryName: 'test', componentName: 'Sign' };
-  const body = [{ id: `${id} sign`, type: 'libraryComponent', attributes }];
-  return [id, { id, ...box, layout: { body, fixed: [] }, dataBindings: {}, actions: {} }];
+  const body = [{ id: `${id} sign`, type: 'libraryComponent', attributes }, ...objects];
+  return [
+    id,
+    { id, ...box, layout: { body, fixed: [] }, dataBindings: {}, actions: {}, ...settings },
+  ];
 };
 
 const app = {
@@ -36,7 +46,27 @@ const app = {
   launchComponentId: 'home',
   authComponentId: 'welcome',
   libraryComponentManifests: { test: { Sign: { props: [] } } },
-  components: Object.fromEntries(['home', 'welcome', 'cart', 'product'].map(page)),
+  components: Object.fromEntries([
+    ...['home', 'welcome', 'cart', 'product'].map((id) => page(id)),
+    page('note', [
+      {
+        id: 'field',
+        type: 'input',
+        attributes: { ...box, placeholder: 'Note', defaultValue: 'Dear' },
+      },
+      label('echo', [
+        'Typed: ',
+        { type: 'binding', source: { type: 'input', dataType: 'text', objectId: 'field' } },
+      ]),
+      label('cut', 'A long story', { maxLength: 6 }),
+      label('never', 'Hidden', { hidden: true }),
+      label('elsewhere', 'Elsewhere', {
+        deviceVisibility: { mobile: false, tablet: false, desktop: true },
+      }),
+    ]),
+    page('sheet', [], { overlay: 'sheet' }),
+    page('order', [], { requiredParams: ['shop.orders'] }),
+  ]),
 };
 
 /** Does something, and lets the screens come to rest. */
@@ -127,4 +157,46 @@ test('a temporary password is to be replaced after the next move, once', async (
   await phone.pressBack();
   await phone.go({ target: 'cart' });
   see('cart {}');
+});
+
+const isDrawn = (text: string) =>
+  screen.queryByText(text, { includeHiddenElements: true }) !== null;
+
+test('a label is cut to its length, and hidden objects are not seen', async () => {
+  await start('korve://open?screen=note');
+  expect(screen.getByText(/^A lon/).props.children).not.toContain('story');
+  expect([screen.queryByText('Hidden'), isDrawn('Elsewhere')]).toEqual([null, false]);
+});
+
+test('a covered screen stands still, and what was typed there waits until the log-out', async () => {
+  const phone = await start('korve://open?screen=note');
+  await settle(() =>
+    fireEvent(screen.getByLabelText('Note'), 'change', { nativeEvent: { text: 'Dear Anna' } }),
+  );
+  see('Typed: Dear Anna');
+  await phone.go({ target: 'cart' });
+  await settle(() => runtime.getStore().dispatch(changeValue('field', 'Dear Ben')));
+  expect(isDrawn('Typed: Dear Anna')).toBe(true);
+  await phone.go({ target: 'product' });
+  await phone.pressBack();
+  await phone.pressBack();
+  see('Typed: Dear Ben');
+  await settle(() => runtime.getStore().dispatch(logout([])));
+  expect(screen.queryByText(/Ben/)).toBeNull();
+});
+
+test('a screen shows through two sheets, and a tap beside one closes it', async () => {
+  const phone = await start();
+  await phone.go({ target: 'sheet', params: { a: 1 } });
+  await phone.go({ target: 'sheet', params: { a: 2 } });
+  expect(isDrawn('welcome {}')).toBe(true);
+  await settle(() => fireEvent.press(screen.getByTestId('beside')));
+  see('sheet {"a":1}');
+});
+
+test('a screen without the record that it needs says so', async () => {
+  const phone = await start('korve://open?screen=order');
+  see('This is no longer available');
+  await phone.go({ target: 'order', params: { 'shop.orders': 5 } });
+  see('order {"shop.orders":5}');
 });

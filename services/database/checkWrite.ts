@@ -31,6 +31,9 @@ export async function areGone(
   return found.length === 0;
 }
 
+/** The domain "invalid" is that of the stand-ins for other people's addresses. */
+const isAddress = (text: string) => isEmail(text) && !/\.invalid$/i.test(text);
+
 const normalize = (value: unknown) => sql`lower(${value ?? null}::text)`;
 
 /** What is wrong with the names and the password of a user, by field id. */
@@ -47,7 +50,7 @@ export async function getAccountErrors(
       from ${name(schema.usersTable)}
       where (lower(email) = ${email} or lower(username) = ${username}) and id <> ${id ?? 0}`,
   );
-  if (isSet('email') && !isEmail(String(columns.email ?? ''))) {
+  if (isSet('email') && !isAddress(String(columns.email ?? ''))) {
     errors.email = 'Please enter a valid email address.';
   }
   if (isSet('password') && !columns.password) errors.password = 'Please choose a password.';

@@ -16,7 +16,7 @@ interface Point {
 /** How a tested value compares; SQL's null counts as no. */
 type Test = (tested: Tested, comparison: unknown, radiusKms: number) => Sql;
 
-const NUMBER = /^[+-]?(\d{1,3}(,\d{3})+|\d+)?(\.\d+)?(e[+-]?\d+)?$/i;
+const NUMBER = /^[+-]?(\d{1,3}(,\d{3})+|\d+)?(\.\d*)?(e[+-]?\d+)?$/i;
 const NO = sql`false`;
 
 /** A number, as people type it too; nothing for anything else. */

@@ -65,3 +65,12 @@ test('without a stored value it remembers its own state, without any use it take
   rerender(<IconToggle {...icons} />);
   expect(screen.queryByRole('switch')).toBeNull();
 });
+
+test('a write that waits for the network leaves it as that has set it', async () => {
+  const { input, finish } = createInput(false);
+  const { rerender } = render(<IconToggle {...icons} input={input} />);
+  tap();
+  rerender(<IconToggle {...icons} input={{ ...input, value: true }} />);
+  await finish(true);
+  expect(screen.getByRole('switch')).toBeChecked();
+});

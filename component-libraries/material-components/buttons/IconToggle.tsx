@@ -53,7 +53,9 @@ function useToggle({ input, activeActions, inactiveActions, clickActions }: Icon
     const actions = on ? activeActions : inactiveActions;
     // Without a stored value, the actions are what saves the tap.
     const [save, ...rest] = input ? [() => input.onChange(on), actions] : [actions];
-    if ((await save?.())?.failed) return show(!on);
+    // A write that waits for the network has failed for now, and yet its value is the stored one.
+    if ((await save?.())?.failed)
+      return setState((last) => ({ ...last, on: input ? last.stored : !on }));
     for (const action of [...rest, clickActions]) await action?.();
   }, [state.on, input, activeActions, inactiveActions, clickActions]);
   const tappable = input || activeActions || inactiveActions || clickActions;

@@ -50,11 +50,11 @@ test('a form creates one record, however often it is sent, and is empty after th
   drawObject(createForm({}), store, { setDirty });
 
   type('Name', 'Coat');
-  type('Price', '59.5');
+  type('Price', '59.');
   submit();
   submit();
   await waitFor(() => expect(setDirty).toHaveBeenCalled());
-  expect(getWrites(service)).toEqual([{ name: 'Coat', price: 59.5 }]);
+  expect(getWrites(service)).toEqual([{ name: 'Coat', price: 59 }]);
   expect([textOf('Name'), textOf('Price')]).toEqual(['', '']);
 });
 
@@ -126,7 +126,9 @@ test('a log-in sends the typed values at once, and runs what follows', async () 
 
 test('an update form shows its record once it is there, and keeps what is typed after that', async () => {
   const { store, receive } = createSituation({ userId: 7 });
-  const service = serve({ 'PUT /databases/shop/tables/users/7': ({ body }) => body });
+  const service = serve({
+    'PUT /databases/shop/tables/users/7': ({ body }) => ({ id: 7, ...(body as object) }),
+  });
   const setDirty = jest.fn();
   const form = createForm(
     {
@@ -146,7 +148,7 @@ test('an update form shows its record once it is there, and keeps what is typed 
   act(() => receive('users', [{ id: 7, name: 'Ann', email: 'anna@home.com' }]));
   submit();
   await waitFor(() => expect(setDirty).toHaveBeenCalled());
-  expect(getWrites(service)).toEqual([{ name: 'Anna B.', email: 'anna@home.com' }]);
+  expect(getWrites(service)).toEqual([{ name: 'Anna B.' }]);
   expect(textOf('Name')).toBe('Anna B.');
 });
 
@@ -154,7 +156,9 @@ test('an update keeps a related record that is not offered, and forgets the new 
   const { store, receive } = createSituation({ userId: 7 });
   receive('users', [{ id: 7, favourite: 9 }]);
   receive('products', [{ id: 3, name: 'Coat' }], 'offered');
-  const service = serve({ 'PUT /databases/shop/tables/users/7': ({ body }) => body });
+  const service = serve({
+    'PUT /databases/shop/tables/users/7': ({ body }) => ({ id: 7, ...(body as object) }),
+  });
   const favourite: FormField = {
     fieldId: 'favourite',
     type: { type: 'belongsTo', datasourceId: 'shop', tableId: 'products' },
@@ -171,6 +175,24 @@ test('an update keeps a related record that is not offered, and forgets the new 
   type('Password', 'secret');
   submit();
   await waitFor(() => expect(setDirty).toHaveBeenCalled());
-  expect(getWrites(service)).toEqual([{ favourite: 9, password: 'secret' }]);
+  expect(getWrites(service)).toEqual([{ password: 'secret' }]);
   expect(textOf('Password')).toBe('');
+});
+
+test('untouched fields follow the record, and typed ones outlast being covered', async () => {
+  const { store, receive } = createSituation({ userId: 1 });
+  const collection = { datasourceId: 'shop', tableId: 'users' };
+  const form = createForm(
+    { reference: me, collection, fields: [name, email] },
+    { dataBinding: bind('form', me) },
+  );
+  receive('users', [{ id: 1, name: 'Anna', email: 'anna@home.com' }]);
+  const { unmount } = drawObject(form, store, {}, { isAwake: () => false });
+  type('Name', 'Anna B.');
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  unmount();
+
+  drawObject(form, store);
+  act(() => receive('users', [{ id: 1, name: 'Ann', email: 'anna@work.com' }]));
+  expect([textOf('Name'), textOf('Email')]).toEqual(['Anna B.', 'anna@work.com']);
 });

@@ -21,9 +21,8 @@ export function Form({ object, bindingData, renderObject }: ObjectProps<FormObje
   const runtime = useRuntime();
   const record = isLoaded(bindingData) ? bindingData : undefined;
   const isWaiting = typeof reference === 'object' && !record;
-  useRecordValues(object, record);
-
   const { errors, submitting, submit } = useSubmit(object, record);
+  useRecordValues(object, record, submitting);
   const uploading = useStoreValue((state) =>
     fields.some((field) => isPending(getValue(state, getFieldInputId(object, field, runtime)))),
   );

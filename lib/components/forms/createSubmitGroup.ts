@@ -1,6 +1,6 @@
 import { getActionSourceValue, type ActionValue } from '../../data/bindings/getActionSourceValue';
 import type { EvaluationContext, RuntimeGetters, StoredRecord } from '../../data/context';
-import { getValue } from '../../data/slices/formInputs';
+import { getValue, isChanged } from '../../data/slices/formInputs';
 import {
   actionTypes,
   authTypes,
@@ -57,9 +57,9 @@ export function createSubmitGroup(
   }
   for (const field of visible) {
     const inputId = getFieldInputId(form, field, context);
-    const held = getValue(context.state, inputId);
-    // What was neither loaded nor filled in stays as it is, and so does a password left empty.
-    if (held === undefined || (field.type === dataTypes.PASSWORD && !held)) continue;
+    const isBlank = field.type === dataTypes.PASSWORD && !getValue(context.state, inputId);
+    // What nobody has touched stays as it is: it may have been changed elsewhere in the meantime.
+    if (!isChanged(context.state, inputId) || isBlank) continue;
     const dataType = typeof field.type === 'string' ? field.type : dataTypes.OBJECT;
     const source = { type: sourceTypes.INPUT, objectId: inputId, dataType };
     values[field.fieldId] = getActionSourceValue(source, context);

@@ -1,9 +1,10 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect } from 'react';
 import { useRuntime } from '../../context';
 import type { StoredRecord } from '../../data/context';
-import { setValues } from '../../data/slices/formInputs';
+import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
 import { dataTypes } from '../../platformConstants';
-import type { FormObject, RecordId } from '../../types';
+import type { FormObject } from '../../types';
+import { getInputId } from '../inputs/useInput';
 import { getFieldInputId } from './fieldObjects';
 
 /** A field of a record; the records of external collections hold records, named with dots. */
@@ -13,21 +14,24 @@ const readField = (record: StoredRecord, fieldId: string): unknown =>
     .split('.')
     .reduce<unknown>((value, key) => (value as StoredRecord | null | undefined)?.[key], record);
 
-/**
- * Fills a form with the record that it changes, once it is there. Later changes of that record do
- * not replace what the user has typed.
- */
-export function useRecordValues(form: FormObject, record: StoredRecord | undefined): void {
+/** Shows in a form the record that it changes. A field follows the record until the user changes it. */
+export function useRecordValues(
+  form: FormObject,
+  record: StoredRecord | undefined,
+  isBusy: boolean,
+): void {
   const runtime = useRuntime();
-  const loaded = useRef<RecordId>(undefined);
   useLayoutEffect(() => {
-    if (!record || loaded.current === record.id) return;
-    loaded.current = record.id;
-    const fields = form.attributes.fields.filter(({ type }) => type !== dataTypes.PASSWORD);
-    const values = fields.map((field) => [
-      getFieldInputId(form, field, runtime),
-      readField(record, field.fieldId),
-    ]);
-    runtime.getStore().dispatch(setValues(Object.fromEntries(values)));
-  }, [form, record, runtime]);
+    if (!record || isBusy) return;
+    const { dispatch, getState } = runtime.getStore();
+    // What has been left in the fields was meant for the record whose id stands beside them.
+    const recordKey = getInputId(form.id, runtime);
+    const isAnother = getValue(getState(), recordKey) !== record.id;
+    dispatch(setDefaultValue(recordKey, record.id));
+    for (const field of form.attributes.fields.filter(({ type }) => type !== dataTypes.PASSWORD)) {
+      const key = getFieldInputId(form, field, runtime);
+      if (isAnother) dispatch(resetValue(key));
+      dispatch(setDefaultValue(key, readField(record, field.fieldId)));
+    }
+  }, [form, isBusy, record, runtime]);
 }

@@ -3,17 +3,28 @@ import { Keyboard } from 'react-native';
 import { useRuntime } from '../../context';
 import { executeAction, hasLink } from '../../data/actions/executeAction';
 import type { RuntimeGetters, StoredRecord } from '../../data/context';
-import { getValue, resetValue } from '../../data/slices/formInputs';
+import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
+import type { RootState } from '../../data/state';
 import { dataTypes, DEBOUNCE_TIME } from '../../platformConstants';
 import type { FormObject } from '../../types';
 import { createSubmitGroup } from './createSubmitGroup';
 import { getFieldInputId } from './fieldObjects';
 import { validateForm, type FieldErrors } from './validateForm';
 
-/** A form that changes a record goes on showing it, but not the password that it has set. */
-function forgetPasswords(form: FormObject, runtime: RuntimeGetters): void {
-  for (const field of form.attributes.fields.filter(({ type }) => type === dataTypes.PASSWORD)) {
-    runtime.getStore().dispatch(resetValue(getFieldInputId(form, field, runtime)));
+/**
+ * A form that changes a record goes on showing it, but not the password that it has set. What it has
+ * sent follows the record again.
+ */
+function settleFields(form: FormObject, sent: RootState, runtime: RuntimeGetters): void {
+  const { dispatch, getState } = runtime.getStore();
+  for (const field of form.attributes.fields) {
+    const key = getFieldInputId(form, field, runtime);
+    const value = getValue(getState(), key);
+    const isPassword = field.type === dataTypes.PASSWORD;
+    const isShown = typeof form.attributes.reference === 'object' && value === getValue(sent, key);
+    if (!isPassword && !isShown) continue;
+    dispatch(resetValue(key));
+    if (!isPassword) dispatch(setDefaultValue(key, value));
   }
 }
 
@@ -40,7 +51,7 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
 
     const { group, values: actionValues } = createSubmitGroup(form, record, context);
     const { failed } = await executeAction(group, runtime, { values: actionValues });
-    if (!failed) forgetPasswords(form, runtime);
+    if (!failed) settleFields(form, context.state, runtime);
     runtime.setDirty();
     if (hasLink(group)) Keyboard.dismiss();
     return {};

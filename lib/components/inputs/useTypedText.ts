@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useValue } from '../../context';
+import { useRuntime, useValue } from '../../context';
 import { unsavedFields } from '../../data/actions/unsavedFields';
+import { resetValue, setDefaultValue } from '../../data/slices/formInputs';
 import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
 import type { InputObject, Value } from '../../types';
 import { sanitizeValue } from './typing';
@@ -20,13 +21,14 @@ const doesBindingContainRandomFormula = (value: Value | undefined) =>
 export function useTypedText({ id, attributes, dataBinding }: InputObject, bindingData: unknown) {
   const secret = attributes.inputType === inputTypes.PASSWORD;
   const { inputId, value: stored, change } = useInput(id, { secret });
+  const { dispatch } = useRuntime().getStore();
   const isTextBound = dataBinding?.bindingType === bindingTypes.SET_TEXT;
   const defaultValue =
     toText(useValue(attributes.defaultValue)) || (isTextBound ? toText(bindingData) : '');
 
   const accept = (text: string) => sanitizeValue(text, attributes);
   const [field, setField] = useState(() => ({
-    text: accept(defaultValue || toText(stored)) ?? '',
+    text: accept(stored === undefined ? defaultValue : toText(stored)) ?? '',
     stored,
     typing: false,
     edited: false,
@@ -72,9 +74,10 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     )
       return;
     applied.current = defaultValue;
-    // A record that arrives late does not replace what has been typed meanwhile.
-    if (before || !field.edited) change(defaultValue || undefined);
-  }, [defaultValue, attributes.defaultValue, change, field.edited]);
+    if (before) dispatch(resetValue(inputId));
+    // The first default does not replace what has been typed, now or before the screen was covered.
+    if (before || !field.edited) dispatch(setDefaultValue(inputId, defaultValue || undefined));
+  }, [defaultValue, attributes.defaultValue, dispatch, inputId, field.edited]);
 
   return { text: field.text, type, leave };
 }

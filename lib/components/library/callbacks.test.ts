@@ -6,6 +6,8 @@ import { makeRuntime } from '../../data/testing/makeRuntime';
 import type { LibraryObject } from '../../types';
 import { createCallback } from './callbacks';
 import type { LibraryProp } from './libraryProps';
+import { logout } from '../../data/slices/auth';
+import { getCurrentToast } from '../../data/slices/toasts';
 
 jest.mock('../../data/services/alert');
 
@@ -66,4 +68,11 @@ test('a value that no field holds is not written', async () => {
   await setUp({ ...photo, type: 'text', stored: bind('text', ['Hello']) }).change?.('Bye');
   expect(console.warn).toHaveBeenCalledWith('ERROR: Could not update autosave value');
   expect(service.requests).toEqual([]);
+});
+
+test('a guest has no field to save into, and is told to log in', async () => {
+  const { store, change } = setUp({ ...photo, type: 'boolean' });
+  store.dispatch(logout(['shop']));
+  expect(await change?.(true)).toEqual({ failed: true });
+  expect(getCurrentToast(store.getState())?.body).toMatch(/Log in/);
 });

@@ -8,6 +8,10 @@ import { actionTypes, sourceTypes } from '../../platformConstants';
 import type { Action, ActionGroup, Binding, FieldWrite, LibraryObject, Literal } from '../../types';
 import { hasRole, isActionRef, type LibraryProp } from './libraryProps';
 import { isStoredType, handleFileUpload } from './handleFileUpload';
+import { getActionSourceValue } from '../../data/bindings/getActionSourceValue';
+import { LOG_IN_FIRST } from '../../data/protocol/failures';
+import { getAuthenticated } from '../../data/slices/auth';
+import { showToast } from '../../data/slices/toasts';
 
 /** Ends when everything that it started has run, and tells whether a part of that failed. */
 export type Callback = (...args: unknown[]) => Promise<{ failed: boolean } | void>;
@@ -79,6 +83,16 @@ function getAutosaveAction({ source }: Binding, value: unknown): Action | undefi
   return undefined;
 }
 
+/** A field of no record cannot be saved. Guests, who have none of their own, are told. */
+function lacksRecord({ actionType, options }: Action, runtime: RuntimeGetters): boolean {
+  if (actionType !== actionTypes.UPDATE_OBJECT) return false;
+  const { dispatch, getState } = runtime.getStore();
+  if (getActionSourceValue(options.bindingId, { ...runtime, state: getState() }).value)
+    return false;
+  if (!getAuthenticated(getState(), runtime.getDatasources())) dispatch(showToast(LOG_IN_FIRST));
+  return true;
+}
+
 /** What a change of the prop's value leads to; nothing for a prop that the component only shows. */
 function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | undefined {
   const { stored, input } = prop;
@@ -91,6 +105,7 @@ function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | 
   return queueRuns(async (value) => {
     const action = getAutosaveAction(stored, value);
     if (!action) return console.warn('ERROR: Could not update autosave value');
+    if (lacksRecord(action, host.getRuntime())) return { failed: true };
     return handleAction({ type: 'action', eventType: 'tap', actions: [action] }, host);
   });
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useRuntime } from '../../context';
+import { useRuntime, useScreen } from '../../context';
 import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
 import type { LibraryProp } from './libraryProps';
 import type { Values } from './solveBindings';
@@ -22,10 +22,13 @@ export function useFormValues(props: LibraryProp[], values: Values) {
     }
   }, [props, store, values]);
 
+  // On a screen deep in the stack they wait for the user to come back.
+  const { isAwake } = useScreen();
   useEffect(
     () => () => {
+      if (!isAwake()) return;
       for (const { input } of props) if (input) store.dispatch(resetValue(input.objectId));
     },
-    [props, store],
+    [isAwake, props, store],
   );
 }

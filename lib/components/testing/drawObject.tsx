@@ -1,7 +1,13 @@
 import { render } from '@testing-library/react-native';
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { objectComponents } from '..';
-import { RuntimeContext, useEvaluation } from '../../context';
+import {
+  RuntimeContext,
+  ScreenContext,
+  useEvaluation,
+  useScreen,
+  type ScreenState,
+} from '../../context';
 import { getObjectBinding } from '../../data/bindings/getObjectBinding';
 import type { AppStore, RuntimeGetters } from '../../data/context';
 import { makeRuntime } from '../../data/testing/makeRuntime';
@@ -24,11 +30,24 @@ const renderObject = (object: ScreenObject, field?: FieldProps) => (
 
 const renderChildren = (children: ScreenObject[]) => children.map((child) => renderObject(child));
 
-/** Draws one object as on a screen of the shop; `more` replaces what the screen hands down. */
-export function drawObject(object: ScreenObject, store: AppStore, more?: Partial<RuntimeGetters>) {
+function OnScreen({ children, ...place }: Partial<ScreenState> & { children: ReactNode }) {
+  return (
+    <ScreenContext.Provider value={{ ...useScreen(), ...place }}>{children}</ScreenContext.Provider>
+  );
+}
+
+/** Draws one object as on a screen of the shop; `more` and `place` replace what the screen hands down. */
+export function drawObject(
+  object: ScreenObject,
+  store: AppStore,
+  more?: Partial<RuntimeGetters>,
+  place?: Partial<ScreenState>,
+) {
   const { runtime, routes } = makeRuntime(store, more);
   const drawn = render(
-    <RuntimeContext.Provider value={runtime}>{renderObject(object)}</RuntimeContext.Provider>,
+    <RuntimeContext.Provider value={runtime}>
+      <OnScreen {...place}>{renderObject(object)}</OnScreen>
+    </RuntimeContext.Provider>,
   );
   return { ...drawn, routes };
 }

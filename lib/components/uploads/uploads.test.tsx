@@ -68,12 +68,13 @@ test('a picked picture shows at once, and is an image value when it has arrived'
 
 test('a failed upload is told, and leaves the picture from before', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  fakeService({ 'POST /uploads': () => new Refusal(413) });
+  fakeService({ 'POST /uploads': () => new Refusal(401, 'Log in first') });
   const { store, getUpload } = drawUpload(objectTypes.IMAGE_UPLOAD);
   act(() => void store.dispatch(changeValue('upload', uploaded)));
 
   await pickPicture();
   await waitFor(() => expect(alert.mock.lastCall?.[0]).toBe('Upload Failed'));
+  expect(alert.mock.lastCall?.[1]).toBe('Log in first');
   expect(getUpload()).toBe(uploaded);
 });
 

@@ -1,5 +1,5 @@
 import { useRuntime } from '../../context';
-import { describeFailure } from '../../data/protocol/failures';
+import { describeFailure, getErrorMessage, isRefused } from '../../data/protocol/failures';
 import { showAlert } from '../../data/services/alert';
 import { isPending, uploadFile, uploadImage } from '../../data/slices/formInputs';
 import { useInput } from '../inputs/useInput';
@@ -29,7 +29,7 @@ export function useUpload(objectId: string, kind: keyof typeof kinds) {
     } catch (error) {
       console.warn('ERROR UPLOADING FILE:', describeFailure(error));
       const { title, body } = getLocalizedText(failure);
-      showAlert({ title, message: body });
+      showAlert({ title, message: (isRefused(error) && getErrorMessage(error)) || body });
     }
   };
   return { value, pending: isPending(value), choose, clear: () => change(null) };

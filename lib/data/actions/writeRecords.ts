@@ -5,6 +5,7 @@ import { getExternalQuery } from '../bindings/externalCollections';
 import { getTableKey } from '../bindings/selectorResolvers';
 import type { StoredRecord } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
+import { LOG_IN_FIRST } from '../protocol/failures';
 import { unsafeGetToken } from '../protocol/tokens';
 import {
   createAssociation,
@@ -142,7 +143,7 @@ const changeAssociation =
     const first = getTarget(object1, values.object1?.value, options);
     const second = getTarget(object2, values.object2?.value);
     if ((!first || !second) && !unsafeGetToken(object1.datasourceId)) {
-      throw new ActionFailure('Nobody is signed in.', 'Log in or create an account to take part');
+      throw new ActionFailure('Nobody is signed in.', LOG_IN_FIRST);
     }
     if (first?.datasourceId !== second?.datasourceId) return 'skipped';
     return changeLink(operation, first, fieldId, second, run);

@@ -1,4 +1,4 @@
-const NUMBER = /^[+-]?(\d{1,3}(,\d{3})+|\d+)?(\.\d+)?(e[+-]?\d+)?$/i;
+const NUMBER = /^[+-]?(\d{1,3}(,\d{3})+|\d+)?(\.\d*)?(e[+-]?\d+)?$/i;
 
 /** Reads a number as people type it, with blanks around and commas between thousands, else NaN. */
 export function parseStringToNumber(value: unknown): number {

@@ -16,7 +16,10 @@ export function getConditionValue(
   context: EvaluationContext,
 ): boolean | undefined {
   const { comparator = 'true', comparatorOptions } = condition;
-  const comparison = resolveComparison(condition.comparison, context, evaluateBinding);
+  const resolved = resolveComparison(condition.comparison, context, evaluateBinding);
+  // Values that are joined to no text at all are nothing, not the question for an empty value.
+  const isTemplate = Array.isArray(condition.comparison) && condition.comparison.some(Boolean);
+  const comparison = isTemplate && resolved === '' ? null : resolved;
   if (value === undefined || comparison === undefined) return undefined;
   const options = resolveOptions(comparatorOptions, context, evaluateBinding);
   // Spaces alone are no text.

@@ -24,7 +24,7 @@ function see(source: Binding['source'], condition: Partial<Binding>): (boolean |
   const early = isVisible(user);
   for (const { receive } of [guest, user]) {
     receive('orders', [
-      { id: 5, buyer_value: { id: 1, email: EMAIL, following_value: [{ id: 2 }] } },
+      { id: 5, seller: null, buyer_value: { id: 1, email: EMAIL, following_value: [{ id: 2 }] } },
     ]);
   }
   user.receive('users', [{ id: 1 }, { id: 2 }], 'own');
@@ -37,6 +37,12 @@ test.each<[string, Binding['source'], Partial<Binding>, (boolean | undefined)[]]
     field(me, 'email'),
     { comparator: '==', comparison: author },
     [false, undefined, true],
+  ],
+  [
+    'an author-only control of a record without an author',
+    field(route('orders'), 'seller'),
+    { comparator: '==', comparison: ['', bind('mine', field(me, 'nickname'))] },
+    [false, undefined, false],
   ],
   [
     "everybody else's controls",

@@ -99,6 +99,21 @@ test('a new write never overtakes one that waits', async () => {
   expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'New' });
 });
 
+test('a write that times out is not sent again over a newer one', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  service.offline = false;
+  service.routes[`PUT ${TABLE}/1`] = () => {
+    service.routes[`PUT ${TABLE}/1`] = echo;
+    return new Promise((_, reject) => setTimeout(reject, 20_000, new Error('timeout')));
+  };
+  const writes = Promise.allSettled([rename(store, 1, 'Old'), rename(store, 1, 'New')]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  await writes;
+  expect(getWrites().at(-1)?.body).toEqual({ name: 'New' });
+  expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'New' });
+});
+
 test('a list is fetched after the writes that wait, so that it holds them', async () => {
   const { service } = setup();
   const store = makeStore(signedIn(7));

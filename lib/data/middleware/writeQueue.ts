@@ -55,6 +55,8 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   let pause = FIRST_PAUSE;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let sending: Promise<void> | undefined;
+  /** By a record's address, the end of the last write to it. */
+  const lastWrites = new Map<string, Promise<unknown>>();
 
   const loading = AsyncStorage.getItem(STORAGE_KEY)
     .then((text) => {
@@ -91,7 +93,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   };
 
   /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
-  const sendBehind = (type: string, send: () => Promise<unknown>) => async () => {
+  const sendBehind = async (type: string, send: () => Promise<unknown>) => {
     await sendAll();
     if (type in METHODS && writes.some(isMine)) {
       throw new Error('Earlier writes still wait for the service.');
@@ -102,7 +104,16 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   return (next) => (action) => {
     const { type, payload, meta } = action as Operation;
     if (typeof payload === 'function' && ON_RECORDS.test(type)) {
-      return next({ type, payload: sendBehind(type, payload as () => Promise<unknown>), meta });
+      const send = () => sendBehind(type, payload as () => Promise<unknown>);
+      if (!meta || !(type in METHODS)) return next({ type, payload: send, meta });
+      // An earlier write may yet time out: sent again, it would undo one that had overtaken it.
+      const earlier = lastWrites.get(meta.url);
+      const result = next({ type, payload: () => earlier?.then(send) ?? send(), meta });
+      const ended = Promise.allSettled([result]).then(() => {
+        if (lastWrites.get(meta.url) === ended) lastWrites.delete(meta.url);
+      });
+      lastWrites.set(meta.url, ended);
+      return result;
     }
     const failed = (Object.keys(METHODS) as WriteType[]).find(
       (kind) => type === `${kind}_REJECTED`,

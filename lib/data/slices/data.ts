@@ -1,3 +1,4 @@
+import { fields as builtInFields } from '../../platformConstants';
 import type { Datasource, RecordId } from '../../types';
 import type { StoredRecord } from '../context';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
@@ -92,7 +93,10 @@ export function createObject(baseURL: string, { object, identity = object, ...ta
 const requiresValidation = ({ datasource, tableId }: TableTarget, object: Fields): boolean => {
   const fields = datasource?.type === 'api' ? {} : datasource?.tables[tableId]?.fields;
   return Object.keys(object).some(
-    (id) => fields?.[id]?.requiresValidation || fields?.[id]?.type === 'password',
+    (id) =>
+      id === builtInFields.PASSWORD ||
+      fields?.[id]?.requiresValidation ||
+      fields?.[id]?.type === 'password',
   );
 };
 

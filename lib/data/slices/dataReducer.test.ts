@@ -56,9 +56,11 @@ test('a refused update leaves a later one alone', async () => {
   const first = update({ price: 1 });
   await new Promise((resolve) => setTimeout(resolve));
   service.routes[`PUT ${RECORD}`] = ({ body }) => ({ id: 1, ...(body as object) });
-  await update({ price: 70 });
+  const second = update({ price: 70 });
   refuse(new Refusal(422));
   await expect(first).rejects.toThrow();
+  expect(getProduct()).toMatchObject({ price: 70 });
+  await second;
   expect(getProduct()).toMatchObject({ price: 70 });
 });
 

@@ -7,7 +7,6 @@ import {
   getValue,
   resetValue,
   setDefaultValue,
-  setValues,
   uploadImage,
 } from './formInputs';
 
@@ -63,7 +62,7 @@ test('neither passwords nor unfinished uploads are saved', () => {
   const store = makeStore();
   store.dispatch(changeValue('email', 'a@b.co'));
   store.dispatch(changeValue('password', 'hunter2', { secret: true }));
-  store.dispatch(setValues({ password: 'hunter3' }));
+  store.dispatch(changeValue('password', 'hunter3'));
   void store.dispatch(uploadImage(BASE_URL, 'photo', 'me.png', 'AAAA', 'file://me.png'));
   const saved = JSON.stringify(getSavedInputs(store.getState().formInputs));
   expect(JSON.parse(saved).values).toEqual({ email: 'a@b.co' });

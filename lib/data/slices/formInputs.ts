@@ -2,6 +2,7 @@ import { postFile, type StoredFile } from '../protocol/postFile';
 import type { Answer } from '../protocol/request';
 import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
+import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 
 /** An upload on its way, as the value of its input. */
@@ -36,6 +37,7 @@ type FormInputsOperation =
   | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
   | { type: 'formInputs/setDefault'; key: string; value: unknown }
   | { type: 'formInputs/reset'; key: string }
+  | { type: typeof LOGOUT }
   | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
   | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: { request: Answer<StoredFile> } };
 
@@ -61,34 +63,35 @@ const keepUpload = (
 const dropUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
   endUpload(state, meta, meta.pending.before);
 
-export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperation>(
-  { values: {}, defaults: {}, secrets: {} },
-  {
-    'formInputs/change': (state, { values, secret }) => {
-      const keys = Object.keys(values);
-      const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
-      return {
-        values: { ...state.values, ...values },
-        defaults: omit(state.defaults, keys),
-        secrets: { ...state.secrets, ...marks },
-      };
-    },
-    'formInputs/setDefault': (state, { key, value }) =>
-      state.values[key] === undefined || state.defaults[key]
-        ? { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: true } }
-        : state,
-    'formInputs/reset': (state, { key }) =>
-      key in state.values
-        ? { ...state, values: omit(state.values, [key]), defaults: omit(state.defaults, [key]) }
-        : state,
-    UPLOAD_IMAGE_PENDING: startUpload,
-    UPLOAD_FILE_PENDING: startUpload,
-    UPLOAD_IMAGE_FULFILLED: keepUpload,
-    UPLOAD_FILE_FULFILLED: keepUpload,
-    UPLOAD_IMAGE_REJECTED: dropUpload,
-    UPLOAD_FILE_REJECTED: dropUpload,
+const initialState: FormInputsState = { values: {}, defaults: {}, secrets: {} };
+
+export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperation>(initialState, {
+  'formInputs/change': (state, { values, secret }) => {
+    const keys = Object.keys(values);
+    const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
+    return {
+      values: { ...state.values, ...values },
+      defaults: omit(state.defaults, keys),
+      secrets: { ...state.secrets, ...marks },
+    };
   },
-);
+  'formInputs/setDefault': (state, { key, value }) =>
+    state.values[key] === undefined || state.defaults[key]
+      ? { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: true } }
+      : state,
+  'formInputs/reset': (state, { key }) =>
+    key in state.values
+      ? { ...state, values: omit(state.values, [key]), defaults: omit(state.defaults, [key]) }
+      : state,
+  // What was entered is its user's: the next one must not find it.
+  [LOGOUT]: () => initialState,
+  UPLOAD_IMAGE_PENDING: startUpload,
+  UPLOAD_FILE_PENDING: startUpload,
+  UPLOAD_IMAGE_FULFILLED: keepUpload,
+  UPLOAD_FILE_FULFILLED: keepUpload,
+  UPLOAD_IMAGE_REJECTED: dropUpload,
+  UPLOAD_FILE_REJECTED: dropUpload,
+});
 
 /** Sets an input. A value once marked as secret is never saved on the device, nor a later one. */
 export const changeValue = (
@@ -96,13 +99,6 @@ export const changeValue = (
   value: unknown,
   { secret = false } = {},
 ): FormInputsOperation => ({ type: 'formInputs/change', values: { [key]: value }, secret });
-
-/** Sets several inputs at once. */
-export const setValues = (values: Record<string, unknown>): FormInputsOperation => ({
-  type: 'formInputs/change',
-  values,
-  secret: false,
-});
 
 /** Gives an input a value that counts until it gets one of its own. */
 export const setDefaultValue = (key: string, value: unknown): FormInputsOperation => ({
@@ -158,6 +154,10 @@ export const getFormInputs = (state: RootState): Readonly<Record<string, unknown
 
 /** The value of an input as it stands, also while an upload is on its way. */
 export const getValue = (state: RootState, key: string): unknown => getFormInputs(state)[key];
+
+/** Whether the user has given an input a value, in place of its default or of none. */
+export const isChanged = ({ formInputs }: RootState, key: string): boolean =>
+  formInputs.values[key] !== undefined && !formInputs.defaults[key];
 
 /** The value that actions write: nothing until an upload has arrived. */
 export function getFinalValue(state: RootState, key: string): unknown {

@@ -8,10 +8,9 @@ export const shop: DatabaseDatasource = {
     users: {
       name: 'Users',
       tableId: 'users',
-      orderedFields: ['email', 'password', 'following'],
+      orderedFields: ['email', 'following'],
       fields: {
         email: { name: 'Email', type: 'text' },
-        password: { name: 'Password', type: 'password' },
         following: {
           name: 'Following',
           type: { type: 'manyToMany', tableId: 'users', datasourceId: 'shop' },

@@ -43,6 +43,10 @@ const waitForAll = (requests: unknown[]) =>
     }),
   );
 
+/** The same for all pages of one search. */
+const getQuery = ({ filter, columnFilter, sortReference }: Dependency): string =>
+  JSON.stringify([filter, columnFilter, sortReference]);
+
 /**
  * Pages of a rising list are asked for from its end, and the device puts them in order. News of such
  * a list are all on its first page.
@@ -66,7 +70,8 @@ export function createScreenData(
   const usesLocation = searchForSource(screen.dataBindings, sourceTypes.DEVICE_LOCATION);
   const { id: appId, Organization } = runtime.getApp();
   const traceData = { appId, componentId: screen.id, organizationId: Organization?.id ?? '' };
-  const endedLists = new Set<string>();
+  /** For each paged list, the search that was last asked for, and whether it has a further page. */
+  const searches = new Map<string | undefined, { query: string; goesOn: boolean }>();
   /** Where the further pages that are on their way end. */
   const pageEnds = new Map<string | undefined, number>();
   let timers: ReturnType<typeof setInterval>[] = [];
@@ -94,19 +99,23 @@ export function createScreenData(
     getNextPageOffset(store.getState(), bindingId[0] ?? '', runtime.getParams());
 
   async function fetchPage(dependency: Dependency, offset: number, limit: number) {
+    const search = searches.get(dependency.bindingId[0]);
     const { value } = await fetchDependency(dependency, runtime, { offset, limit });
-    const [key = ''] = dependency.bindingId;
-    if (Array.isArray(value.data) && value.data.length >= limit) endedLists.delete(key);
-    else endedLists.add(key);
+    if (search) search.goesOn = Array.isArray(value.data) && value.data.length >= limit;
   }
 
   /** A paged list comes back with as many pages as the user has scrolled through. */
   async function fetchAgain(dependency: Dependency) {
     if (!dependency.paginate) return void (await fetchDependency(dependency, runtime));
+    const [[key], query] = [dependency.bindingId, getQuery(dependency)];
+    const before = searches.get(key);
+    // What is held is of no use to another search: it starts anew, and goes on once it is answered.
+    if (before?.query !== query) searches.set(key, { query, goesOn: false });
+    const isAnother = before && before.query !== query;
     if (dependency.keepsOlder) return fetchPage(dependency, 0, PAGE_SIZE);
     // The answer replaces the whole list, and with it a page that is on its way.
-    const coming = pageEnds.get(dependency.bindingId[0]) ?? 0;
-    const pages = Math.ceil(Math.max(1, coming, getHeldCount(dependency)) / PAGE_SIZE);
+    const length = isAnother ? 1 : Math.max(1, pageEnds.get(key) ?? 0, getHeldCount(dependency));
+    const pages = Math.ceil(length / PAGE_SIZE);
     return fetchPage(dependency, 0, Math.min(pages * PAGE_SIZE, dependency.limit ?? Infinity));
   }
 
@@ -136,12 +145,7 @@ export function createScreenData(
     const known = new Map(before.flatMap((old) => old.bindingId.map((id) => [id, old])));
     return getScreenDependencies().filter((dependency) => {
       const old = known.get(dependency.bindingId[0] ?? '');
-      return (
-        !old ||
-        old.columnFilter !== dependency.columnFilter ||
-        old.sortReference !== dependency.sortReference ||
-        old.filter !== dependency.filter
-      );
+      return !old || getQuery(old) !== getQuery(dependency);
     });
   }
 
@@ -160,7 +164,7 @@ export function createScreenData(
     const dependencies = getScreenDependencies();
     await fetchDependencies(dependencies);
     if (isCurrent()) await fetchDependencies(getChanged(dependencies));
-    if (isCurrent()) poll(getScreenDependencies());
+    if (isCurrent() && onTop) poll(getScreenDependencies());
   }
 
   function tryLater() {
@@ -191,13 +195,10 @@ export function createScreenData(
   /** Loads the next page of each list that has one. */
   async function checkPagination() {
     if (pageEnds.size > 0) return;
-    const lists = getScreenDependencies().filter(
-      ({ paginate, isExternalCollection, bindingId, limit }) =>
-        paginate && !isExternalCollection && !endedLists.has(bindingId[0] ?? '') && limit !== 0,
-    );
-    const next = lists.filter((list) => {
-      const held = getHeldCount(list);
-      return held > 0 && held < (list.limit ?? Infinity);
+    const next = getScreenDependencies().filter((list) => {
+      const search = searches.get(list.bindingId[0]);
+      const goesOn = search?.goesOn && search.query === getQuery(list);
+      return goesOn && !list.isExternalCollection && getHeldCount(list) < (list.limit ?? Infinity);
     });
     if (!next.length) return;
     next.forEach((list) => pageEnds.set(list.bindingId[0], getHeldCount(list) + PAGE_SIZE));
@@ -206,7 +207,7 @@ export function createScreenData(
       await waitForAll(next.map((list) => fetchPage(list, getHeldCount(list), PAGE_SIZE)));
       isShort = false;
     } catch {
-      if (!isShort) tryLater();
+      if (!isShort && onTop) tryLater();
       isShort = true;
       onChange({ failed: true });
     }
@@ -221,7 +222,7 @@ export function createScreenData(
     const group = screen.onVisit && screen.componentActions?.[screen.onVisit.actionId];
     if (!group) return;
     await executeAction(group, runtime, { screen: true });
-    if (hasDataAction(group)) await load();
+    if (onTop && hasDataAction(group)) await load();
   }
 
   return {

@@ -51,7 +51,8 @@ export function useScreenData(
 ) {
   const [{ get, subscribe, change }] = useState(createStatus);
   const state = useSyncExternalStore(subscribe, get);
-  const data = useMemo(() => createScreenData(screen, runtime, change), [change, runtime, screen]);
+  // One for the whole visit: the getters are made anew when the insets change, and fetch the same.
+  const [data] = useState(() => createScreenData(screen, runtime, change));
 
   const inputIds = useMemo(() => getInputDependencies(screen), [screen]);
   const inputs = useSelector(
