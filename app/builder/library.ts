@@ -31,6 +31,7 @@ interface ButtonStyle {
   upperCase?: boolean;
   icon?: string;
   borderRadius?: number;
+  shadow?: boolean;
 }
 
 export const button = (

@@ -162,6 +162,8 @@ export const horizontalImageList = (name: string, box: Box, settings: TilesSetti
 interface SimpleListSettings {
   records: Read;
   firstLine: Content;
+  /** So many lines may the first text take. */
+  titleLines?: 1 | 2;
   secondLine?: Content;
   image?: Read;
   /** A small round picture in place of `image`, which may have a tap of its own. */
@@ -177,7 +179,7 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
   materialList('SimpleList', name, box, {
     items: settings.records,
     onPress: settings.onPress,
-    firstLine: { text: settings.firstLine, titleLineNum: 1 },
+    firstLine: { text: settings.firstLine, titleLineNum: settings.titleLines ?? 1 },
     secondLine: {
       enabled: settings.secondLine !== undefined,
       text: settings.secondLine,

@@ -15,14 +15,17 @@ type TabKey = keyof typeof tabs;
 
 interface TabBarSettings extends Partial<Record<TabKey, Tap>> {
   active: TabKey;
+  /** Another name for the last tab. */
+  myPageLabel?: string;
 }
 
 /** The five hubs at the foot of a screen. The active tab does nothing, unless it is given a tap. */
-export function tabBar({ active, ...taps }: TabBarSettings): Part {
+export function tabBar({ active, myPageLabel, ...taps }: TabBarSettings): Part {
   const keys = Object.keys(tabs) as TabKey[];
   const shown = keys.map((key): Tab => {
     const { action, ...tab } = tabs[key];
-    return { ...tab, action: taps[key] ?? (key === active ? undefined : action) };
+    const label = (key === 'myPage' && myPageLabel) || tab.label;
+    return { ...tab, label, action: taps[key] ?? (key === active ? undefined : action) };
   });
   return tabNavigator('tabBar', shown, `tab${keys.indexOf(active)}`);
 }

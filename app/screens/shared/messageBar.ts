@@ -48,23 +48,27 @@ function getSend({ table, text, picture, writes, then = [] }: MessageBarSettings
   ];
 }
 
-/** Writes one record with each tap; for signed-in users. Its screen needs `avoidKeyboard`. */
-export function messageBar(settings: MessageBarSettings): Part {
-  const { placeholder, picture } = settings;
-  const left = picture ? 68 : 16;
+/** A text field and the icon that sends it, for signed-in users. */
+export function sendBar(placeholder: string, send: Step[], hasPicture = false): Part {
+  const left = hasPicture ? 68 : 16;
   return showIf(
     isSignedIn,
     section('messageBar', wide(64), { backgroundColor: '@background' }, [
       line('divider', wide(1)),
-      ...(picture ? [imageUpload(PICTURE, at(16, 10, 44, 44))] : []),
+      ...(hasPicture ? [imageUpload(PICTURE, at(16, 10, 44, 44))] : []),
       input(MESSAGE, at(left, 10, 334 - left, 44), {
         placeholder,
+        inputType: 'default',
         placeholderColor: colors.muted,
         backgroundColor: colors.surface,
         borderColor: colors.surface,
         borderRadius: 22,
       }),
-      icon('send', at(338, 8, 48, 48), 'send', getSend(settings), { iconColor: '@primary' }),
+      icon('send', at(338, 8, 48, 48), 'send', send, { iconColor: '@primary' }),
     ]),
   );
 }
+
+/** Writes one record with each tap. Its screen needs `avoidKeyboard`. */
+export const messageBar = (settings: MessageBarSettings): Part =>
+  sendBar(settings.placeholder, getSend(settings), Boolean(settings.picture));
