@@ -1,10 +1,12 @@
+import { deleteAccount } from './deleteAccount';
 import { editProfile } from './editProfile';
 import { eulaAgreement, eulaAgreement2 } from './eulaAgreement';
+import { login, welcomeLogIn } from './logIn';
 import { settings } from './settings';
 import { signUp } from './signUp';
+import { support } from './support';
 import { termsOfUse } from './termsOfUse';
 import { welcome } from './welcome';
-import { welcomeLogIn } from './welcomeLogIn';
 import { welcomeScreen } from './welcomeScreen';
 
 export const screens = [
@@ -12,9 +14,12 @@ export const screens = [
   welcome,
   signUp,
   welcomeLogIn,
+  login,
   eulaAgreement,
   eulaAgreement2,
   settings,
   editProfile,
+  deleteAccount,
+  support,
   termsOfUse,
 ];
