@@ -17,7 +17,7 @@ export interface Step {
 /** What a tap does: its steps run one after another. */
 export type Tap = Step | Step[];
 
-type TransitionName = Lowercase<keyof typeof transitions>;
+export type TransitionName = Lowercase<keyof typeof transitions>;
 
 /** Opens a screen: `go('cartTab', 'none')`. */
 export function go(

@@ -138,6 +138,10 @@ export const picked = <A extends TableKey>(
     nameInput(select, 'picked'),
   )(handle);
 
+/** The record picked in a select of another screen, which lies below this one. */
+export const pickedOn = (screen: ScreenKey, select: string, field: FieldHandle): Read =>
+  readThrough({ type: selectors.SELECT_VALUE, selectObjectId: getInputId(screen, select) })(field);
+
 const readInput = (dataType: DataType, objectId: string, input?: InputName): Read => {
   const source: NamingSource = { type: sourceTypes.INPUT, dataType, objectId, input };
   return { source };

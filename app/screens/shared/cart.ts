@@ -1,11 +1,13 @@
 import {
   create,
+  go,
   link,
   remove,
   set,
   unlink,
   update,
   type Step,
+  type TransitionName,
   type Write,
 } from '../../builder/actions';
 import { isFalse } from '../../builder/conditions';
@@ -13,6 +15,7 @@ import { count, descending, listed, sum } from '../../builder/lists';
 import {
   cents,
   me,
+  now,
   picked,
   route,
   row,
@@ -27,12 +30,9 @@ import { users } from '../../definition/tables/users';
 /** A line is in the cart while it belongs to no placed order. */
 const inCart = [isFalse(orderItems.ordered), isFalse(row(orderItems.order, order.completed))];
 
-const cartLines: Read = listed(me(users.lines), { where: inCart });
+export const cartLines: Read = listed(me(users.lines), { where: inCart });
 
-export const newestCartLines: Read = listed(me(users.lines), {
-  where: inCart,
-  sort: descending(orderItems.createdAt),
-});
+export const newestCartLines: Read = listed(cartLines, { sort: descending(orderItems.createdAt) });
 
 export const cartTotal: Read = sum(cartLines, orderItems.amount);
 export const cartCount: Read = count(cartLines);
@@ -86,4 +86,18 @@ export const removeCoupon: Step[] = [
 export const removeLine: Step[] = [
   update(me(users), giveCouponBack, unlink(users.cartProducts, row(orderItems.product))),
   remove(row(orderItems)),
+];
+
+/** Opens an order with the lines of the cart. They stay in the cart until it is placed. */
+export const checkOut = (transition: TransitionName = 'push'): Step[] => [
+  create(
+    order,
+    set(order.buyer, me(users)),
+    set(order.orderedBy, me(users)),
+    set(order.completed, false),
+    set(order.time, now()),
+    set(order.lines, cartLines),
+    set(order.total, cents(cartTotal)),
+  ),
+  go('shippingAddress', transition),
 ];

@@ -6,7 +6,7 @@ import { cardStyle, centred, fonts } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 
-const isGuest: Test = isEmpty(me(users.email));
+export const isGuest: Test = isEmpty(me(users.email));
 export const isSignedIn: Test = isNotEmpty(me(users.email));
 
 /** Sends guests to the log-in; what leads on after it is for signed-in users. */
