@@ -8,7 +8,7 @@ import { forumCategories, forumPost } from '../../definition/tables/forum';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
 import { guestCard } from '../shared/guestCard';
-import { forumTabs, slidingTabs } from './forumTabs';
+import { socialTabs, slidingTabs, toHub } from '../shared/socialTabs';
 
 export const createForumPost = screen('createForumPost', {
   header: [backBar('Create forum post')],
@@ -41,5 +41,5 @@ export const createForumPost = screen('createForumPost', {
       then: go('forumPostPage', 'none'),
     }),
   ]),
-  footer: [forumTabs({ ...slidingTabs, social: go('sns', 'none') })],
+  footer: [socialTabs({ ...slidingTabs, ...toHub })],
 });

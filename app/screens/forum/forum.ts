@@ -12,7 +12,7 @@ import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 import { forumPostCards } from '../shared/forum';
 import { heading } from '../shared/texts';
-import { forumTabs, type Tabs } from './forumTabs';
+import { socialTabs, type Tabs } from '../shared/socialTabs';
 
 const header = [
   backBar(
@@ -30,7 +30,7 @@ const posts = (records: Read): Part[] => [
 const footer = (tabs?: Tabs) =>
   stack(0, 16, [
     actionButton('write', at(318, 0, 56, 56), 'border-color', go('createForumPost')),
-    forumTabs(tabs),
+    socialTabs(tabs),
   ]);
 
 /** The forum's categories, and all of its posts. */

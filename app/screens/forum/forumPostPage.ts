@@ -27,7 +27,7 @@ import { forumLikes } from '../shared/forum';
 import { portrait } from '../shared/people';
 import { textLink } from '../shared/texts';
 import { commentBar, comments, commentsToRead } from './comments';
-import { forumTabs, slidingTabs, type Tabs } from './forumTabs';
+import { socialTabs, slidingTabs, type Tabs } from '../shared/socialTabs';
 
 const author = pass(users, route(forumPost.author));
 
@@ -119,7 +119,7 @@ const page = (key: ScreenKey, { title, byName, counts = [], tabs }: PageSettings
       ...counts,
       comments,
     ]),
-    footer: stack(0, 0, [commentBar, forumTabs({ ...slidingTabs, ...tabs })]),
+    footer: stack(0, 0, [commentBar, socialTabs({ ...slidingTabs, ...tabs })]),
   });
 
 /** Where a report ends: the post under its title, to read. */

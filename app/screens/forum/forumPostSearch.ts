@@ -21,7 +21,7 @@ import { images } from '../../definition/images';
 import { forumPost } from '../../definition/tables/forum';
 import { emptyNotice } from '../shared/emptyNotice';
 import { searchField } from '../shared/searchField';
-import { forumTabs, slidingTabs } from './forumTabs';
+import { socialTabs, slidingTabs } from '../shared/socialTabs';
 
 const SEARCH = 'Forum Post Search Bar';
 const text = typed(SEARCH);
@@ -69,5 +69,5 @@ export const forumPostSearch = screen('forumPostSearch', {
     ),
     showIf(equals(count(matching), 0), emptyNotice(images.emptySearch, 'No posts found')),
   ]),
-  footer: [forumTabs(slidingTabs)],
+  footer: [socialTabs(slidingTabs)],
 });
