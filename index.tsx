@@ -8,11 +8,11 @@ import { flags } from './app/definition/flags';
 import { appVersion } from './app/definition/version';
 import { settings } from './app/settings';
 import { libraries } from './component-libraries';
-import { installLocale } from './lib/shell/installLocale';
 import { Root } from './lib/shell/Root';
+import { startRuntime } from './lib/shell/startRuntime';
 import { initTracing } from './lib/data/services/tracing';
 
-installLocale();
+startRuntime();
 void initTracing(settings.tracingEndpoint);
 // The first icon may be wanted when there is no connection any more.
 MaterialIcons.loadFont().catch(() => undefined);

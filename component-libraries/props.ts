@@ -1,3 +1,5 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
 import type { LayoutGuides } from '../lib/data/context';
 import type { DeviceType, Flags, RecordId } from '../lib/types';
 
@@ -53,4 +55,6 @@ export interface LibraryProps {
   _setUserValue: (key: string, value: unknown) => Promise<unknown>;
   /** Only for objects of the scrolling body. */
   _setScrollEnabled?: (enabled: boolean) => void;
+  /** The body of the screen, for a fixed object whose manifest says that it blurs. */
+  _blurTarget?: RefObject<View | null>;
 }

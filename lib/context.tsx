@@ -1,4 +1,12 @@
-import { createContext, useContext, useMemo, useRef, useSyncExternalStore } from 'react';
+import {
+  createContext,
+  useContext,
+  useMemo,
+  useRef,
+  useSyncExternalStore,
+  type RefObject,
+} from 'react';
+import type { View } from 'react-native';
 import { createEvaluator } from './data/bindings/createEvaluator';
 import { evaluateBinding } from './data/bindings/evaluateBinding';
 import type { EvaluationContext, EvaluationGetters, RuntimeGetters, Size } from './data/context';
@@ -55,6 +63,9 @@ export function useIsLoading(): boolean {
   const { topScreen, active } = useActivity();
   return topScreen && !active;
 }
+
+/** For objects fixed over a screen: its body, which Android blurs only when it is told of it. */
+export const BlurTargetContext = createContext<RefObject<View | null> | undefined>(undefined);
 
 /** The record id of the outermost list row around a component. */
 export const ListItemContext = createContext<RecordId | undefined>(undefined);

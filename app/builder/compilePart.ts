@@ -7,6 +7,9 @@ import type { Part } from './parts';
 import { enter, getId, refuse, type Place } from './place';
 import { getListTable, isRead, type Read } from './values';
 
+/** How far what a page shows stands from the edges of the screen. */
+const PAGE_MARGIN = 16;
+
 /** What the parts of a screen add up to, besides their tree. */
 export interface Collected {
   objects: ScreenObject[];
@@ -91,7 +94,7 @@ export function compilePart(part: Part, outer: Place, collected: Collected): Scr
       ...into.attributes,
       ...(part.shown && {
         visibility: compileTest(part.shown, enter(place, 'shown'), bindingTypes.VISIBILITY),
-        ...(part.expected && { expected: true }),
+        ...(part.expected && { expected: { margin: PAGE_MARGIN } }),
       }),
     },
     ...(part.responsivity && { responsivity: part.responsivity }),

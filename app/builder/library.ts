@@ -6,7 +6,7 @@ import { type Content, type Read } from './values';
 
 const MATERIAL = '@rodiruzer/ivazuzoz-urevarared';
 
-/** An object that a component library draws, with the props of its manifest. */
+/** An object that a component library draws, with the props of its manifest. It is as high as its box. */
 export const libraryPart = (
   libraryName: string,
   componentName: string,
@@ -17,7 +17,7 @@ export const libraryPart = (
   type: objectTypes.LIBRARY_COMPONENT,
   name,
   box,
-  attributes: { libraryName, componentName, ...props },
+  attributes: { libraryName, componentName, variableHeight: false, ...props },
 });
 
 export const material = (componentName: string, name: string, box: Box, props: object) =>

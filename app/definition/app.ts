@@ -46,5 +46,6 @@ export const createApp = (components: Record<string, ScreenDefinition>): AppDefi
   authComponentId: screens.welcome.id,
   libraryComponentManifests,
   primaryPlatform: 'mobile',
+  zoltraLayout: true,
   components,
 });

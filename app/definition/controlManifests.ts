@@ -24,6 +24,7 @@ export const controlManifests: Record<string, ComponentManifest> = {
   },
   AppBar: {
     displayName: 'App Bar',
+    blursWith: { barType: 'translucent' },
     props: props({
       barType: 'text',
       backgroundColor: 'color',

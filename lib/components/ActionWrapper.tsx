@@ -12,10 +12,10 @@ import {
 import { useRuntime } from '../context';
 import { executeAction, hasLink } from '../data/actions/executeAction';
 import { events, objectTypes } from '../platformConstants';
-import type { ActionGroup, ScreenObject } from '../types';
+import type { ScreenObject } from '../types';
 
 interface ActionWrapperProps {
-  object: Partial<Pick<ScreenObject, 'type' | 'actions'>> & {
+  object: Partial<Pick<ScreenObject, 'type' | 'actions' | 'link'>> & {
     attributes?: { accessibilityLabel?: string };
   };
   style?: StyleProp<ViewStyle>;
@@ -32,10 +32,10 @@ const PATIENCE = 250;
 const isInField = (event?: GestureResponderEvent) =>
   /^(INPUT|SELECT|OPTION|TEXTAREA)$/.test((event?.target as { tagName?: string })?.tagName ?? '');
 
-/** The box in which a drawn object sits: a tap runs the object's action groups, one tap at a time. */
+/** The box in which a drawn object sits: a tap follows its link and runs its actions, one at a time. */
 export function ActionWrapper(props: ActionWrapperProps) {
   const { object, style, hitSlop = 10, disabled, children } = props;
-  const { handlePress, waiting } = usePress(object.actions);
+  const { handlePress, waiting } = usePress(object);
   if (!handlePress) {
     // What has no look and no taps of its own needs no box: the object's place is around it.
     if (!style) return children;
@@ -61,7 +61,7 @@ export function ActionWrapper(props: ActionWrapperProps) {
   );
 }
 
-function usePress(actions: Record<string, ActionGroup> | undefined) {
+function usePress({ actions, link }: ActionWrapperProps['object']) {
   const runtime = useRuntime();
   const running = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -69,10 +69,12 @@ function usePress(actions: Record<string, ActionGroup> | undefined) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const groups = Object.values(actions ?? {}).filter((group) => group.eventType === events.TAP);
-  if (!groups.length) return { handlePress: undefined, waiting };
+  if (!groups.length && !link?.target) return { handlePress: undefined, waiting };
 
   const handlePress = async () => {
     if (running.current) return;
+    if (link?.target) runtime.navigate({ ...link, params: runtime.getBindings() });
+    if (!groups.length) return;
     running.current = true;
     timer.current = setTimeout(() => setWaiting(true), PATIENCE);
     await Promise.all(groups.map((group) => executeAction(group, runtime)));

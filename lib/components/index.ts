@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { timingsWrapper } from '../data/services/renderTimings';
 import { objectTypes } from '../platformConstants';
 import type { ScreenObject } from '../types';
 import { ComponentInstance } from './ComponentInstance';
@@ -26,7 +27,7 @@ type ObjectOfType<T> = Extract<ScreenObject, { type: T }>;
 export const objectComponents: {
   [T in ScreenObject['type']]: ComponentType<ObjectProps<ObjectOfType<T>>>;
 } = {
-  [objectTypes.LABEL]: Label,
+  [objectTypes.LABEL]: timingsWrapper(Label, 'label: render'),
   [objectTypes.SECTION]: Section,
   [objectTypes.LAYOUT_SECTION]: LayoutSection,
   [objectTypes.LINE]: Line,
@@ -38,7 +39,7 @@ export const objectComponents: {
   [objectTypes.COLUMN]: Group,
   [objectTypes.ROW_SPACER]: Spacer,
   [objectTypes.COLUMN_SPACER]: Spacer,
-  [objectTypes.IMAGE]: ImageView,
+  [objectTypes.IMAGE]: timingsWrapper(ImageView, 'image: render'),
   [objectTypes.VIDEO]: Video,
   [objectTypes.WEB_VIEW]: WebView,
   [objectTypes.LIST]: List,

@@ -1,7 +1,14 @@
 import type { ComponentType } from 'react';
 import type { Dispatch, Store } from 'redux';
 import type { ThunkDispatch } from 'redux-thunk';
-import type { AppDefinition, Flags, RecordId, ScreenDefinition, Transition } from '../types';
+import type {
+  AppDefinition,
+  Flags,
+  PreviewType,
+  RecordId,
+  ScreenDefinition,
+  Transition,
+} from '../types';
 import type { RootState } from './state';
 
 /** A row of a table, as the store keeps it: field values under their field ids. */
@@ -33,6 +40,14 @@ export interface LayoutGuides {
   bottom: number;
 }
 
+/** What a browser needs for push messages; it gets none without both. */
+export interface WebNotificationConfig {
+  /** The script that receives messages, and posts `{ route, message }` to the page. */
+  serviceWorkerURL?: string;
+  /** The public key of the notifications service. */
+  applicationServerKey?: string;
+}
+
 /** An address, or the handle of an image that ships with the app. */
 export type AssetSource = string | number;
 
@@ -62,8 +77,13 @@ export interface RuntimeGetters {
     libraryName: string,
     componentName: string,
   ): ComponentType<Record<string, unknown>> | null;
+  /** The platform whose transitions are shown; the device's own without one. */
+  getTransitionStyle(): string | undefined;
+  getWebNotificationConfig(): WebNotificationConfig;
   appVersion: string;
+  /** The app runs in the builder's previewer, which shows it as `previewType` says. */
   isPreviewer: boolean;
+  previewType?: PreviewType;
   disableAnalytics?: boolean;
 
   // The navigator.

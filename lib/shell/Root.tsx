@@ -4,8 +4,8 @@ import { Provider } from 'react-redux';
 import { SafeAreaProvider, initialWindowMetrics } from 'react-native-safe-area-context';
 import { PersistGate } from 'redux-persist/integration/react';
 import { RuntimeContext } from '../context';
-import type { AssetSource, RuntimeGetters } from '../data/context';
-import type { AppDefinition, Flags } from '../types';
+import type { AssetSource, RuntimeGetters, WebNotificationConfig } from '../data/context';
+import type { AppDefinition, Flags, PreviewType } from '../types';
 import { initializeStore } from './initializeStore';
 import { Frame } from './layout/Frame';
 import { Loading } from './Loading';
@@ -26,7 +26,16 @@ export interface RootInputs {
   libraries: Record<string, Record<string, ComponentType<never>>>;
   appVersion: string;
   flags: Flags;
+  /** No events and no usage are reported. */
+  disableAnalytics?: boolean;
+  isPreviewer?: boolean;
+  previewType?: PreviewType;
+  /** A platform's name, such as "android". */
+  transitionStyle?: string;
+  webNotificationConfig?: WebNotificationConfig;
 }
+
+const DEFAULT_LAYOUT_GUIDES = { top: 0, bottom: 0 };
 
 // The one store of the run.
 const { store, persistor } = initializeStore();
@@ -59,8 +68,12 @@ function makeGetters(inputs: RootInputs): RuntimeGetters {
         RuntimeGetters['getLibraryComponent']
       >,
     appVersion: inputs.appVersion,
-    isPreviewer: false,
-    getLayoutGuides: () => ({ top: 0, bottom: 0 }),
+    disableAnalytics: inputs.disableAnalytics,
+    isPreviewer: inputs.isPreviewer ?? false,
+    previewType: inputs.previewType,
+    getTransitionStyle: () => inputs.transitionStyle,
+    getWebNotificationConfig: () => inputs.webNotificationConfig ?? {},
+    getLayoutGuides: () => DEFAULT_LAYOUT_GUIDES,
     navigate: outsideOfScreens,
     getDeviceId: () => undefined,
     getParams: () => ({}),

@@ -6,6 +6,7 @@ import { RuntimeContext, useRuntime } from '../context';
 import { getAuthenticated, restartSession } from '../data/slices/auth';
 import type { RootState } from '../data/state';
 import { AlertDialog } from './AlertDialog';
+import { getLayoutGuides } from './getLayoutGuides';
 import { Loading } from './Loading';
 import { Navigator } from './navigator/Navigator';
 import { NotificationBanner } from './NotificationBanner';
@@ -22,9 +23,7 @@ export function Runner() {
   const authenticated = useSelector((state: RootState) => getAuthenticated(state, datasources));
   useEffect(() => void dispatch(restartSession()), [dispatch]);
 
-  const { bottom, ...insets } = useSafeAreaInsets();
-  // A hidden status bar keeps its room, or all screens would move whenever one of them hides it.
-  const top = Math.max(insets.top, StatusBar.currentHeight ?? 0);
+  const { top, bottom } = getLayoutGuides(useSafeAreaInsets(), runtime.previewType);
   const context = useMemo(
     () => ({ ...runtime, getLayoutGuides: () => ({ top, bottom }) }),
     [bottom, runtime, top],

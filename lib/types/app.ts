@@ -16,6 +16,8 @@ export interface Branding {
   background: string;
 }
 
+export type PreviewType = 'web' | 'responsive' | 'mobile';
+
 export type Flags = Readonly<Record<string, boolean | string | Record<string, unknown>>>;
 
 /** Everything that the runtime knows of an app. Read-only for the whole run. */
@@ -39,6 +41,10 @@ export interface AppDefinition {
   libraryComponentManifests: Record<string, Record<string, ComponentManifest>>;
   libraryGlobals?: Record<string, Record<string, Record<string, unknown>>>;
   primaryPlatform?: 'web' | 'mobile';
+  /** Objects that are not drawn on a kind of device give up their room there. */
+  zoltraLayout?: boolean;
+  /** How the builder's previewer shows the app. */
+  webSettings?: { previewType?: PreviewType };
   associatedApps?: { id: string; name: string }[];
   externalUsers?: Record<
     'login' | 'signup',

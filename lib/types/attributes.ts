@@ -36,10 +36,16 @@ export interface CommonAttributes {
   /** The object is as high as its content; otherwise as high as its box. */
   variableHeight?: boolean;
   opacity?: number;
+  /** The object is not seen and takes no taps, but keeps its room. */
   hidden?: boolean;
+  /** False for a kind of device on which the object has a form of its own. */
+  shared?: Partial<Record<DeviceType, boolean>>;
   visibility?: Binding;
-  /** A grey shape keeps the object's room until its visibility can be told. */
-  expected?: boolean;
+  /**
+   * A grey shape keeps the object's room until its visibility can be told. That of an object which
+   * spans its parent stays as far from the edges as the margin says.
+   */
+  expected?: { margin: number };
   deviceVisibility?: Record<DeviceType, boolean> | null;
   /** What screen readers and tests call the object. */
   accessibilityLabel?: string;

@@ -28,6 +28,9 @@ export interface ComponentManifest {
   displayName?: string;
   props: ManifestProp[];
   childComponents?: ManifestChild[];
+  /** The component is as high as its object's box, and not as its content, unless the object says otherwise. */
   resizeY?: boolean;
+  /** With these settings, fixed over a screen, the component shows the body behind it blurred. */
+  blursWith?: Record<string, unknown>;
   auth?: { config: Record<string, unknown>; mapping?: Record<string, unknown> };
 }

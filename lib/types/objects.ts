@@ -19,7 +19,7 @@ import type {
   VideoAttributes,
   WebViewAttributes,
 } from './attributes';
-import type { ObjectType } from './basics';
+import type { ObjectType, Transition } from './basics';
 import type { ComponentManifest } from './manifests';
 import type { Binding } from './values';
 
@@ -47,10 +47,21 @@ interface ObjectOf<T extends ObjectType, A extends CommonAttributes> {
   /** Attribute paths that hold action references, such as "attributes.leftIcon.action". */
   actionRefs?: string[];
   dataBinding?: Binding | null;
-  /** What differs on a kind of device. */
-  mobile?: { attributes: Partial<A> };
-  tablet?: { attributes: Partial<A> };
-  desktop?: { attributes: Partial<A> };
+  /** A screen that a tap opens, beside what the action groups do. */
+  link?: { target?: string; transition?: Transition } | null;
+  /** On a screen with a fixed layout the object is left out. */
+  hidden?: boolean;
+  shared?: CommonAttributes['shared'];
+  mobile?: Variant<A>;
+  tablet?: Variant<A>;
+  desktop?: Variant<A>;
+}
+
+/** What differs on a kind of device. */
+interface Variant<A extends CommonAttributes> extends Partial<
+  Pick<ObjectOf<ObjectType, A>, 'type' | 'children' | 'layout' | 'responsivity' | 'actionRefs'>
+> {
+  attributes?: Partial<A>;
 }
 
 type O = typeof objectTypes;

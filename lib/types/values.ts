@@ -71,6 +71,8 @@ export interface RelationSource extends SourceBase {
   fieldId: string;
   tableId: string;
   source: Source;
+  /** Whose relation it is, where the relation names that itself. */
+  selector?: Selector;
   sort?: Sort;
   options?: ListOptions;
 }
@@ -205,7 +207,7 @@ export interface BindingOptions {
   paginate?: boolean;
   /** Fetch again every few seconds. */
   listenForChanges?: boolean;
-  /** A hidden object gives up its room. */
+  /** Whether a hidden object gives up its room: by default it does for the attribute `visibility` only. */
   affectLayout?: boolean;
   /** The field that labels the options of a select. */
   labelField?: string;

@@ -9,7 +9,9 @@ import { BlurAndroid } from './BlurAndroid';
 import { getTitleMargins } from './getTitleMargins';
 import { Gradient } from '../shared/Gradient';
 
-interface AppBarProps extends Partial<Pick<LibraryProps, '_fonts' | '_width' | 'getFlags'>> {
+interface AppBarProps extends Partial<
+  Pick<LibraryProps, '_blurTarget' | '_fonts' | '_width' | 'getFlags'>
+> {
   barType?: 'solid' | 'translucent' | 'backgroundImage';
   backgroundColor?: string;
   /** Colour of the icons, and of the title unless it has its own. */
@@ -103,6 +105,7 @@ export function AppBar(props: AppBarProps) {
       ) : barType === 'translucent' ? (
         <BlurAndroid
           translucentColor={props.translucentColor ?? '#fff'}
+          target={props._blurTarget}
           containerStyles={[styles.bar, bar]}
         >
           {row}

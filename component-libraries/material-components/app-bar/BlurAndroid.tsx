@@ -1,5 +1,5 @@
 import { BlurView } from 'expo-blur';
-import type { ReactNode } from 'react';
+import type { ReactNode, RefObject } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hexToRGBA } from '../../shared/colors';
 
@@ -7,15 +7,19 @@ interface BlurAndroidProps {
   translucentColor: string;
   containerStyles: StyleProp<ViewStyle>;
   blurViewStyle?: StyleProp<ViewStyle>;
+  /** What lies behind the bar. Android blurs nothing without it. */
+  target?: RefObject<View | null>;
   children?: ReactNode;
 }
 
 /** A bar through which the content below shows blurred. */
 export function BlurAndroid(props: BlurAndroidProps) {
-  const { translucentColor, containerStyles, blurViewStyle, children } = props;
+  const { translucentColor, containerStyles, blurViewStyle, target, children } = props;
   return (
     <View style={containerStyles}>
       <BlurView
+        blurTarget={target}
+        blurMethod={target ? 'dimezisBlurView' : 'none'}
         tint="light"
         intensity={40}
         style={[

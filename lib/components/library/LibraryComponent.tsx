@@ -1,11 +1,11 @@
 import { useLayoutEffect, useMemo, useRef, type ComponentType } from 'react';
 import { useRuntime, useStoreValue } from '../../context';
+import { getManifest } from '../../data/model/getManifest';
 import type { ComponentManifest, LibraryObject } from '../../types';
 import type { ObjectProps } from '../ObjectProps';
 import { createPropSolver } from './createPropSolver';
 import { ErrorBoundary, MissingComponent } from './ErrorBox';
 import { getLibraryParts } from './getLibraryParts';
-import { getManifest } from './libraryProps';
 import { useFormValues } from './useFormValues';
 import { useHostProps } from './useHostProps';
 

@@ -1,11 +1,12 @@
 import { Keyboard } from 'react-native';
 import { executeAction, hasLink } from '../../data/actions/executeAction';
+import { getInputKey } from '../../data/bindings/getInputKey';
 import { isBinding, isRecord, isRelation, isSource } from '../../data/model/sources';
 import type { RuntimeGetters } from '../../data/context';
 import type { StoredFile } from '../../data/protocol/postFile';
 import { changeValue } from '../../data/slices/formInputs';
-import { actionTypes, sourceTypes } from '../../platformConstants';
-import type { Action, ActionGroup, Binding, FieldWrite, LibraryObject, Literal } from '../../types';
+import { actionTypes, dataTypes, selectors, sourceTypes } from '../../platformConstants';
+import type { Action, ActionGroup, FieldWrite, LibraryObject, Literal, Source } from '../../types';
 import { hasRole, isActionRef, type LibraryProp } from './libraryProps';
 import { isStoredType, handleFileUpload } from './handleFileUpload';
 import { getActionSourceValue } from '../../data/bindings/getActionSourceValue';
@@ -63,8 +64,20 @@ function getWrite(fieldId: string, value: unknown): FieldWrite {
   return { fieldId, source: url, fileName: filename, size };
 }
 
+/** The record that a field is saved in: behind a record of the signed-in user's, that one itself. */
+function getSavedRecord(record: Source): Source {
+  const { source: parent } = record;
+  const isUsers =
+    parent?.type === sourceTypes.BELONGS_TO &&
+    parent.dataType === dataTypes.OBJECT &&
+    parent.selector?.type === selectors.CURRENT_USER &&
+    parent.source.type === sourceTypes.DATA;
+  return isUsers ? parent : record;
+}
+
 /** The action that brings a changed value to where its binding reads it. */
-function getAutosaveAction({ source }: Binding, value: unknown): Action | undefined {
+function getAutosaveAction(stored: unknown, value: unknown): Action | undefined {
+  const source = isBinding(stored) && stored.source;
   const id = 'syntheticAction';
   if (!isSource(source)) return undefined;
   if (source.type === sourceTypes.AUTOSAVE && isRelation(source.source)) {
@@ -77,7 +90,7 @@ function getAutosaveAction({ source }: Binding, value: unknown): Action | undefi
     return {
       id,
       actionType: actionTypes.UPDATE_OBJECT,
-      options: { bindingId: source.source, fields },
+      options: { bindingId: getSavedRecord(source.source), fields },
     };
   }
   return undefined;
@@ -98,10 +111,11 @@ function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | 
   const { stored, input } = prop;
   if (input) {
     return async (value) => {
-      host.getRuntime().getStore().dispatch(changeValue(input.objectId, value));
+      const runtime = host.getRuntime();
+      runtime.getStore().dispatch(changeValue(getInputKey(input.objectId, runtime), value));
     };
   }
-  if (!hasRole(prop, 'autosaveInput') || !isBinding(stored)) return undefined;
+  if (!hasRole(prop, 'autosaveInput') || stored === undefined) return undefined;
   return queueRuns(async (value) => {
     const action = getAutosaveAction(stored, value);
     if (!action) return console.warn('ERROR: Could not update autosave value');

@@ -41,8 +41,10 @@ export function getLibraryParts(
   manifest: ComponentManifest,
   getters: RuntimeGetters,
 ): LibraryParts {
+  const { getApp, getBindingsList } = getters;
   const parts =
-    known.get(object) ?? sortProps(getLibraryProps(object, manifest, getters.getApp()), getters);
+    known.get(object) ??
+    sortProps(getLibraryProps(object, manifest, getApp(), getBindingsList().length), getters);
   known.set(object, parts);
   return parts;
 }

@@ -24,7 +24,7 @@ export interface LibraryProp {
   stored: unknown;
   styles?: TextAttributes;
   /** Where the value is kept that the user gives a prop of a form. */
-  input?: InputSource & { objectId: string };
+  input?: InputSource;
 }
 
 type Stored = Record<string, unknown>;
@@ -36,22 +36,18 @@ export function hasRole({ role }: { role?: PropRole | PropRole[] }, name: PropRo
   return Array.isArray(role) ? role.includes(name) : role === name;
 }
 
-/** Says which props a component takes; nothing for a component that nobody describes. */
-export function getManifest(
-  app: AppDefinition,
-  { attributes: { libraryName, componentName }, libraryComponentManifest }: LibraryObject,
-): ComponentManifest | undefined {
-  return app.libraryComponentManifests[libraryName]?.[componentName] ?? libraryComponentManifest;
-}
-
-/** The props of an object's component, in the order of its manifest. */
+/** The props of an object's component, in the order of its manifest. `depth` lists lie around it. */
 export function getLibraryProps(
   { id, attributes }: LibraryObject,
   manifest: ComponentManifest,
   app: AppDefinition,
+  depth = 0,
 ): LibraryProp[] {
   const { libraryName, componentName } = attributes;
   const globals: Stored = app.libraryGlobals?.[libraryName]?.[componentName] ?? {};
+
+  // Each row keeps a value of its own: its record's id takes the place of the list.
+  const lists = Array.from({ length: depth }, () => 'list');
 
   const describe = (
     definition: ManifestProp,
@@ -71,7 +67,7 @@ export function getLibraryProps(
       stored: (global ? shared : stored)[name],
       styles: normalizeStyles(definition, stored, app),
       input: hasRole(definition, 'formValue')
-        ? { type: 'input', objectId: key, dataType: 'text' }
+        ? { type: 'input', objectId: depth ? [...lists, key] : key, dataType: 'text' }
         : undefined,
     };
   };

@@ -17,8 +17,10 @@ const isComputed = (stored: unknown): stored is Value =>
   Array.isArray(stored) || (isRecord(stored) && COMPUTED.has(stored.type));
 
 /** The object states the value itself: it is the same wherever and whenever it is drawn. */
-export const isFixed = ({ stored, input }: LibraryProp): boolean =>
-  !input && !isActionRef(stored) && !isComputed(stored);
+export function isFixed({ stored, input, role }: LibraryProp): boolean {
+  const isSaved = hasRole({ role }, 'autosaveInput') && (stored ?? null) !== null;
+  return !input && !isSaved && !isActionRef(stored) && !isComputed(stored);
+}
 
 // What has no value is left out, so that the component's own defaults hold.
 function addValue(values: Values, { name, child }: LibraryProp, value: unknown): void {

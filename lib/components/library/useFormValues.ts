@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useRuntime, useScreen } from '../../context';
+import { getInputKey } from '../../data/bindings/getInputKey';
 import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
 import type { LibraryProp } from './libraryProps';
 import type { Values } from './solveBindings';
@@ -9,26 +10,31 @@ import type { Values } from './solveBindings';
  * the user has set them. Their values go with the component.
  */
 export function useFormValues(props: LibraryProp[], values: Values) {
-  const store = useRuntime().getStore();
+  // A row gets new getters with each change of its record, but stays the same row.
+  const [runtime] = useState(useRuntime());
+  const store = runtime.getStore();
 
   useEffect(() => {
     for (const { name, child, input } of props) {
       if (!input) continue;
+      const key = getInputKey(input.objectId, runtime);
       const record = (child ? values[child] : values) as Record<string, { initial?: unknown }>;
       const initial = record[name]?.initial;
-      if (initial !== undefined && initial !== getValue(store.getState(), input.objectId)) {
-        store.dispatch(setDefaultValue(input.objectId, initial || ''));
+      if (initial !== undefined && initial !== getValue(store.getState(), key)) {
+        store.dispatch(setDefaultValue(key, initial || ''));
       }
     }
-  }, [props, store, values]);
+  }, [props, runtime, store, values]);
 
   // On a screen deep in the stack they wait for the user to come back.
   const { isAwake } = useScreen();
   useEffect(
     () => () => {
       if (!isAwake()) return;
-      for (const { input } of props) if (input) store.dispatch(resetValue(input.objectId));
+      for (const { input } of props) {
+        if (input) store.dispatch(resetValue(getInputKey(input.objectId, runtime)));
+      }
     },
-    [isAwake, props, store],
+    [isAwake, props, runtime, store],
   );
 }

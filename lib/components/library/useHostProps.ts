@@ -1,6 +1,8 @@
-import { useMemo } from 'react';
-import { useActivity, useRuntime, useScreen } from '../../context';
+import { useContext, useMemo } from 'react';
+import { Platform } from 'react-native';
+import { BlurTargetContext, useActivity, useRuntime, useScreen } from '../../context';
 import { normalizeFontFamily, defaultBranding } from '../../data/branding';
+import type { RuntimeGetters } from '../../data/context';
 import { unsafeGetToken } from '../../data/protocol/tokens';
 import { getUserValue, oauth, setUserValue } from '../../data/services/userValues';
 import type { ComponentManifest, LibraryObject } from '../../types';
@@ -8,11 +10,22 @@ import type { ComponentManifest, LibraryObject } from '../../types';
 /** The one library that pays in the user's name, and gets the session for it. */
 const PAYMENTS_LIBRARY = '@tovra/stripe-kit';
 
+const PREVIEWER_BAR = 64;
+
+/** The height that the builder's previewer takes of the window, unless it has a frame for the app. */
+function getPreviewerBar({ isPreviewer, getApp }: RuntimeGetters): number {
+  if (!isPreviewer) return 0;
+  const { previewType } = getApp().webSettings ?? {};
+  const isFramed = Platform.OS === 'web' && document.getElementById('responsive-preview-frame');
+  return (previewType === 'web' || previewType === 'responsive') && !isFramed ? PREVIEWER_BAR : 0;
+}
+
 /** What every library component receives besides the props of its manifest. */
 export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentManifest) {
   const runtime = useRuntime();
   const { active, topScreen } = useActivity();
   const { size, deviceType, isResponsive, setScrollEnabled } = useScreen();
+  const _blurTarget = useContext(BlurTargetContext);
   const { top, bottom } = runtime.getLayoutGuides();
   const { libraryName, width: _width, height: _height } = attributes;
 
@@ -50,8 +63,9 @@ export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentM
     _width,
     _height,
     _screenWidth: size.width,
-    _screenHeight: size.height,
+    _screenHeight: size.height - getPreviewerBar(runtime),
     _layoutGuides,
     _setScrollEnabled: setScrollEnabled,
+    _blurTarget,
   };
 }

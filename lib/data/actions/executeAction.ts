@@ -77,7 +77,7 @@ export async function executeAction(
       const carryOut = (runners[action.actionType] ?? doUnknown(action)) as Runner<ActionType>;
       if ((await carryOut(action.options as never, values, run)) === 'skipped') continue;
       if (CONSUMING.has(action.actionType)) {
-        inputIds.forEach((inputId) => used.set(inputId, getValue(before, inputId)));
+        for (const id of [...inputIds, ...getInputIds(values)]) used.set(id, getValue(before, id));
       }
       logEvent(action, runtime);
       logAppAction(action, runtime, options.screen);
@@ -122,7 +122,7 @@ function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions):
 async function prepare(action: Action, run: ActionRun, given: RunOptions['values'] = {}) {
   const { runtime, getContext } = run;
   const values = given[action.id];
-  if (values) return { isAllowed: true, values, inputIds: getInputIds(values) };
+  if (values) return { isAllowed: true, values, inputIds: [] };
 
   await waitForInputs(runtime.getStore(), getInputs(action, getContext()));
   try {

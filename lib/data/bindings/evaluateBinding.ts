@@ -18,6 +18,8 @@ import { getUploadURL } from './getUploadURL';
 import { getInputValue, selectorResolvers } from './selectorResolvers';
 import {
   getList,
+  getRootList,
+  getRootListId,
   getRootSource,
   isAggregate,
   isInRow,
@@ -88,7 +90,7 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
     const records = list ? getCollection(context.state, id, context.getParams()) : null;
     const own = { ...context, objectId: id };
     const value =
-      list && (records || !isInRow(list))
+      list && (records || !(isInRow(list) || getRootList(source)))
         ? getListValue(source, list, records, own)
         : evaluateBinding(source, own);
     return formatValue(value, format);
@@ -110,8 +112,7 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
 
   data(source, context) {
     const { selector } = source;
-    // A list is kept under the id of its binding.
-    if (!selector) return undefined;
+    if (!selector) return getRootRecords(source, context);
     return selector.type === selectors.LIST_ITEM
       ? context.getBinding(selector.listObjectId)
       : getRecord(source, selectorResolvers[selector.type](source, context), context);
@@ -120,7 +121,7 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
     const value = context.getParams()[source.paramId] ?? null;
     return source.dataType === 'object' ? getRecord(source, value, context) : value;
   },
-  apiEndpoint: () => undefined,
+  apiEndpoint: getRootRecords,
 
   field: getField,
   apiField: getField,
@@ -166,6 +167,13 @@ function getField(source: ValueOf<'field'>, context: EvaluationContext) {
   return source.isUploadURL && typeof value === 'string'
     ? getUploadURL(value, source.source.dataType === 'image' ? 'image' : 'file', context)
     : value;
+}
+
+/** The records of the table's list that a longer chain starts from. */
+function getRootRecords(list: ListSource, context: EvaluationContext) {
+  const { state, objectId = '', getParams } = context;
+  const records = getCollection(state, getRootListId(objectId, list), getParams());
+  return records ? getFilteredCollection(records, list, context, evaluateBinding) : undefined;
 }
 
 /** What a binding makes of the list that was fetched for it. */

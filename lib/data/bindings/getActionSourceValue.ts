@@ -1,6 +1,7 @@
-import type { Value } from '../../types';
+import type { DataType, Value } from '../../types';
 import type { EvaluationContext } from '../context';
 import { evaluateBinding } from './evaluateBinding';
+import { getBindingDataType } from './getBindingDataType';
 import { getInputKey } from './getInputKey';
 import { getRecordId } from '../model/getRecordId';
 import { parseStringToNumber } from './parseStringToNumber';
@@ -14,6 +15,9 @@ export interface ActionValue {
   /** The value comes from the clock or from chance: a second try has another one. */
   isFleeting?: true;
 }
+
+/** Values that are written as they are, whether they have an id or not. */
+const WHOLE = new Set<DataType>(['file', 'image', 'location']);
 
 function isFleeting(part: unknown): boolean {
   if (typeof part !== 'object' || part === null) return false;
@@ -29,7 +33,8 @@ export function getActionSourceValue(
   context: EvaluationContext,
 ): ActionValue {
   const result = evaluateBinding(source, { ...context, isAction: true });
-  const value = Array.isArray(result) ? result.map(getRecordId) : getRecordId(result);
+  const reduce = WHOLE.has(getBindingDataType(source)) ? (whole: unknown) => whole : getRecordId;
+  const value = Array.isArray(result) ? result.map(reduce) : reduce(result);
   const mark = isFleeting(source) && { isFleeting: true as const };
   if (!isSource(source)) return { value, ...mark };
 

@@ -6,6 +6,8 @@ import { evaluateBinding } from './evaluateBinding';
 import { getInputKey } from './getInputKey';
 import {
   getList,
+  getRootList,
+  getRootListId,
   getTableId,
   isBinding,
   isInRow,
@@ -57,10 +59,12 @@ const readers: { [T in SourceType]: (source: ValueOf<T>, context: EvaluationCont
 
 /** A binding's own list: which records it holds, and what stands in them. */
 function getListReads(id: string, source: unknown): Read[] {
-  const list = getList(source);
+  const root = getRootList(source);
+  const list = root ?? getList(source);
   if (!list || isInRow(list)) return [];
+  const listId = root ? getRootListId(id, root) : id;
   return [
-    ({ state, getParams }) => getCollectionEntry(state, id, getParams()),
+    ({ state, getParams }) => getCollectionEntry(state, listId, getParams()),
     ({ state }) => getTableData(state, getTableId(list)),
   ];
 }
@@ -82,7 +86,7 @@ function collectReads(node: unknown, isTested = false): Read[] {
   if (node.type === 'relativeDate' || node.type === 'relativeShort') reads.push(readMinute);
   if (isSource(node)) {
     const read = readers[node.type] as (source: Source, context: EvaluationContext) => unknown;
-    if (isTested && isRelation(node) && isInRow(node)) {
+    if (isRelation(node) && ((isTested && isInRow(node)) || getRootList(node))) {
       reads.push(({ state }) => getTableData(state, node.tableId));
     } else if (read !== readNothing) {
       reads.push((context) => read(node, context));

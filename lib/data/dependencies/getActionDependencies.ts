@@ -1,6 +1,6 @@
 import type { Action } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
-import { getList } from '../model/sources';
+import { readsList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
 import { getDependenciesSub } from './getDependenciesSub';
@@ -15,7 +15,7 @@ export function getActionDependencies(action: Action, context: EvaluationContext
   const own = { ...context, isAction: true };
   const chains = getChains({ ...action.options, ...getActionSources(action) }).filter(
     ({ source, testedList }) =>
-      getList(source) ||
+      readsList(source) ||
       source.type === 'autosave' ||
       testedList ||
       evaluateBinding(source, own) === undefined,

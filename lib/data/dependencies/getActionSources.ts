@@ -1,6 +1,6 @@
 import { bindingTypes } from '../../platformConstants';
 import type { Action, FieldWrite, Value } from '../../types';
-import { getList, isSource } from '../model/sources';
+import { isSource, readsList } from '../model/sources';
 
 /** The options that actions of one kind or another evaluate. */
 const OPTIONS = [
@@ -28,7 +28,7 @@ export type ActionOptions<T> = { [O in Option]?: T } & {
 
 /** A list is kept under the id of its binding: one that has none gets the same id in every run. */
 const nameList = (value: Value, id: string): Value =>
-  isSource(value) && getList(value)
+  isSource(value) && readsList(value)
     ? { type: 'binding', id, bindingType: bindingTypes.LIBRARY_PROP, source: value }
     : value;
 

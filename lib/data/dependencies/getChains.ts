@@ -1,5 +1,13 @@
 import type { Binding, Source } from '../../types';
-import { isBinding, isPlainRelation, isRecord, isRelation, isSource } from '../model/sources';
+import {
+  getRootList,
+  getRootListId,
+  isBinding,
+  isPlainRelation,
+  isRecord,
+  isRelation,
+  isSource,
+} from '../model/sources';
 
 /** A chain of sources inside a value: what has to be fetched before it can be evaluated. */
 export interface Chain {
@@ -14,6 +22,7 @@ interface Place {
   binding?: Binding;
   /** The id of the list around: the one that a filter belongs to. */
   list?: string;
+  rootList?: string;
   testedList?: string;
 }
 
@@ -22,7 +31,9 @@ export function getChains(value: unknown, { binding, ...place }: Place = {}): Ch
   if (Array.isArray(value)) return value.flatMap((part) => getChains(part, place));
   if (isBinding(value)) {
     const { source, ...rest } = value;
-    const own = { ...place, list: value.id, binding: value };
+    const root = getRootList(source);
+    const rootList = root && getRootListId(value.id, root);
+    const own = { ...place, list: value.id, rootList, binding: value };
     return [...getChains(source, own), ...getParts(rest, place)];
   }
   if (!isRecord(value)) return [];
@@ -34,7 +45,11 @@ export function getChains(value: unknown, { binding, ...place }: Place = {}): Ch
 const getParts = (value: object, place: Place): Chain[] =>
   Object.entries(value).flatMap(([name, part]) => {
     // A parent source belongs to the same chain.
-    if (name === 'source' && isSource(value) && isSource(part)) return getParts(part, place);
+    if (name === 'source' && isSource(value) && isSource(part)) {
+      // The filter of a table's list tests that list, not the one that the chain leads to.
+      const { list, rootList } = place;
+      return getParts(part, { ...place, list: part.source ? list : (rootList ?? list) });
+    }
     return getChains(part, name === 'fieldId' ? { testedList: place.list } : place);
   });
 

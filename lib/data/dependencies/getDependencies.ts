@@ -1,5 +1,5 @@
 import type { ScreenDefinition } from '../../types';
-import { getList } from '../model/sources';
+import { readsList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
 import { getDependenciesSub } from './getDependenciesSub';
@@ -20,7 +20,7 @@ function findChains({ dataBindings, actions }: Bound): ScreenChains {
   return {
     chains: [
       ...getChains(bindings.map(([id, binding]) => ({ ...binding, id }))),
-      ...getChains(actions).filter(({ source }) => !getList(source)),
+      ...getChains(actions).filter(({ source }) => !readsList(source)),
     ],
     listNames: Object.fromEntries(bindings.map(([id, binding]) => [binding.id, id])),
   };

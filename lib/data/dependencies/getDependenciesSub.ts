@@ -2,7 +2,14 @@ import { selectors } from '../../platformConstants';
 import type { Source } from '../../types';
 import { getRecordId, isRecordId } from '../model/getRecordId';
 import { selectorResolvers } from '../bindings/selectorResolvers';
-import { getList, getRowList, isAggregate, isPlainRelation } from '../model/sources';
+import {
+  getList,
+  getRootList,
+  getRootListId,
+  getRowList,
+  isAggregate,
+  isPlainRelation,
+} from '../model/sources';
 import type { EvaluationContext } from '../context';
 import { getExternalCollectionBindings } from '../bindings/externalCollections';
 import { getDependencyKey, requestList, requestRecord, type Dependency } from './createRequest';
@@ -15,11 +22,16 @@ interface Inclusion {
   isCount: boolean;
 }
 
+/** The ids of lists that rows call by another one. */
+type ListNames = Readonly<Record<string, string>>;
+
 /** The larger of two limits; null stands for none. */
 const evaluateLimit = (a: number | null, b: number | null): number | null =>
   a === null || b === null ? null : Math.max(a, b);
 
 const join = <T>(a: T[], b: T[]): T[] => [...new Set([...a, ...b])];
+
+const getIncludes = (path: string[]): string[] => (path.length > 0 ? [path.join('.')] : []);
 
 const merge = (a: Dependency, b: Dependency): Dependency => ({
   ...a,
@@ -53,6 +65,8 @@ function getRequest(source: Source, context: EvaluationContext): Dependency | nu
   const { root, path } = getPath(source);
   const list = getList(source);
   if (list === root) return requestList(list, null, context);
+  const rootList = getRootList(source);
+  if (rootList) return { ...requestList(rootList, null, context), includes: getIncludes(path) };
   const start = getStart(root, context);
   if (!start) return null;
   if (list) return requestList(list, [start.tableId, start.id, ...path].join('.'), context);
@@ -63,7 +77,7 @@ function getRequest(source: Source, context: EvaluationContext): Dependency | nu
   if (isHeld && path.length === 0) return null;
   return {
     ...requestRecord(start, start.id, context),
-    includes: path.length > 0 ? [path.join('.')] : [],
+    includes: getIncludes(path),
     isCurrentUser: start.selector === CURRENT_USER,
   };
 }
@@ -79,14 +93,13 @@ function tryRequest({ source, binding }: Chain, context: EvaluationContext): Dep
 }
 
 /**
- * The requests for chains of sources. What hangs on a record comes with that record, what hangs on a
- * row with the list of the rows; every other list has a request of its own. `listNames` tells the ids
- * of lists that rows call by another one.
+ * What hangs on a record comes with that record, what hangs on a row or on a table's list with that
+ * list; every other list has a request of its own.
  */
-export function getDependenciesSub(
+function mergeRequests(
   chains: Chain[],
   context: EvaluationContext,
-  listNames: Readonly<Record<string, string>> = {},
+  listNames: ListNames,
 ): Dependency[] {
   const requests = new Map<string, Dependency>();
   const listKeys = new Map<string, string>();
@@ -108,21 +121,33 @@ export function getDependenciesSub(
 
     const request = tryRequest(chain, context);
     if (!request) continue;
-    const key = getDependencyKey(request, isAggregate(source));
-    const held = requests.get(key);
+    const rootList = getRootList(source);
+    const key = getDependencyKey(request, isAggregate(source) && !rootList);
+    const id = binding && rootList ? getRootListId(binding.id, rootList) : binding?.id;
     const { listenForChanges = false, paginate = false } = binding?.options ?? {};
-    const own = { ...request, bindingId: [binding?.id ?? key], listenForChanges, paginate };
+    const own = {
+      ...request,
+      bindingId: [id ?? key],
+      listenForChanges,
+      // What is fetched from elsewhere knows no pages: it comes in one piece.
+      paginate: paginate && !request.isExternalCollection,
+    };
+    const held = requests.get(key);
     requests.set(key, held ? merge(held, own) : own);
-    if (binding) listKeys.set(binding.id, key);
+    if (!binding || !id) continue;
+    listKeys.set(id, key);
+    if (rootList)
+      innerLists.set(binding.id, { list: id, path: getPath(source).path, isCount: false });
   }
 
   function include({ list, path, isCount }: Inclusion): void {
-    const inner = innerLists.get(list);
+    const listId = listNames[list] ?? list;
+    const inner = innerLists.get(listId);
     if (inner) {
       include({ list: inner.list, path: [...inner.path, ...path], isCount: false });
       return;
     }
-    const request = requests.get(listKeys.get(listNames[list] ?? list) ?? '');
+    const request = requests.get(listKeys.get(listId) ?? '');
     const [first] = path;
     if (!request || first === undefined) return;
     if (isCount) request.counts = join(request.counts, [first]);
@@ -130,18 +155,27 @@ export function getDependenciesSub(
   }
   inclusions.forEach(include);
 
-  return [...requests.values()].flatMap((request) => [
+  return [...requests.values()];
+}
+
+/** The requests for chains of sources, each after those that its address rests on. */
+export function getDependenciesSub(
+  chains: Chain[],
+  context: EvaluationContext,
+  listNames: ListNames = {},
+): Dependency[] {
+  return mergeRequests(chains, context, listNames).flatMap((request) => [
     ...getExternalRequests(request, context),
     request,
   ]);
 }
 
-/** What the address and the keys of an external collection rest on. */
+/** What the address and the keys of an external collection rest on, which may be one of its records. */
 function getExternalRequests(request: Dependency, context: EvaluationContext): Dependency[] {
   if (!request.isExternalCollection) return [];
   const datasource = context.getDatasources()[request.datasourceId];
   const bindings = getExternalCollectionBindings({ datasource, tableId: request.tableId });
-  return getDependenciesSub(getChains(Object.values(bindings ?? {})), context).map((first) => ({
+  return mergeRequests(getChains(Object.values(bindings ?? {})), context, {}).map((first) => ({
     ...first,
     fetchFirst: true,
   }));

@@ -1,6 +1,6 @@
 import { selectors } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
-import { getList } from '../model/sources';
+import { getList, getRootList } from '../model/sources';
 import { findSources } from './actionSources';
 
 /**
@@ -10,7 +10,9 @@ import { findSources } from './actionSources';
 export function getInputDependencies({
   dataBindings,
 }: Pick<ScreenDefinition, 'dataBindings'>): string[] {
-  const lists = Object.values(dataBindings).map(({ source }) => getList(source));
+  const lists = Object.values(dataBindings).map(
+    (binding) => getList(binding?.source) ?? getRootList(binding?.source),
+  );
   const inputs = findSources(lists, 'input').flatMap(({ objectId }) =>
     typeof objectId === 'string' ? objectId : [],
   );

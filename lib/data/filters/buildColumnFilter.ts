@@ -64,7 +64,7 @@ function getSentCondition(condition: ResolvedCondition): SentCondition[] {
       field,
       ...(DISTANCES.has(type) && { options: { radiusKms } }),
       // An address ends up in logs: a record is named, not written out.
-      value: getRecordId(value),
+      value: DISTANCES.has(type) ? value : getRecordId(value),
       type,
       ...(Boolean(comparison2) && { value2: comparison2 }),
     },

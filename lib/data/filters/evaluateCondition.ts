@@ -80,10 +80,15 @@ const tests: Record<Comparator, Test> = {
  * Whether a value compares as told. A comparison of "" means that none is stored: "==" then asks for
  * an empty value. One of null means that the stored one gives nothing: then no value equals it.
  */
-export const evaluateCondition = (
+export function evaluateCondition(
   value: unknown,
   comparator: Comparator,
   dataType: DataType | null,
   comparison: unknown,
   options: ConditionOptions = {},
-): boolean => tests[comparator](value, comparison, dataType, options);
+): boolean {
+  // A definition may come from a later version, which knows more comparators.
+  const test = tests[comparator] as Test | undefined;
+  if (!test) console.error('filter error:', new Error(`Unknown comparator: ${comparator}`));
+  return test?.(value, comparison, dataType, options) ?? false;
+}

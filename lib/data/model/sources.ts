@@ -65,6 +65,21 @@ export function getList(source: unknown): ListSource | undefined {
   return isList(list) ? list : undefined;
 }
 
+/** The table's list at the start of a longer chain, such as all orders in "the lines of all orders". */
+export function getRootList(source: unknown): ListSource | undefined {
+  if (!isSource(source)) return undefined;
+  const root = getRootSource(source);
+  return isList(root) && getList(source) !== root ? root : undefined;
+}
+
+/** Such a list is kept beside the one that its binding may have for itself. */
+export const getRootListId = (bindingId: string, list: Parameters<typeof getTableId>[0]): string =>
+  `${bindingId}.${getTableId(list)}`;
+
+/** Whether a list has to be fetched for a source. */
+export const readsList = (source: unknown): boolean =>
+  Boolean(getList(source) ?? getRootList(source));
+
 /** A list of related records taken whole: the ids that its parent record holds tell all of it. */
 export const isPlainRelation = (source: Source): source is RelationSource =>
   isRelation(source) &&

@@ -4,9 +4,12 @@ import { Platform } from 'react-native';
 /** What helps to understand a slow screen on an Android phone. */
 export function getAndroidDiagnosticInfo(): Record<string, string | number | undefined> {
   if (Platform.OS !== 'android') return {};
+  const { memory } = performance as { memory?: { usedJSHeapSize?: number } };
   return {
     apiLevel: Device.platformApiLevel ?? undefined,
     brand: Device.brand ?? undefined,
+    deviceID: Device.designName ?? undefined,
+    usedMemory: memory?.usedJSHeapSize,
     totalMemory: Device.totalMemory ?? undefined,
   };
 }

@@ -10,7 +10,7 @@ import {
 } from 'expo-notifications';
 import type { Route } from '../context';
 import { describeFailure } from '../protocol/failures';
-import type { PushCallbacks } from './pushMessaging';
+import type { PushOptions } from './pushMessaging';
 
 /** The route of a message lies in its payload, as an object or, from some senders, as its text. */
 function getRoute({ request }: Notification): Route {
@@ -19,7 +19,7 @@ function getRoute({ request }: Notification): Route {
 }
 
 /** Listens for push messages until the function that it gives is called. */
-export function startPushMessaging({ onRegister, onMessage }: PushCallbacks): () => void {
+export function startPushMessaging({ onRegister, onMessage }: PushOptions): () => void {
   // While the app is open it draws a banner of its own.
   setNotificationHandler({
     handleNotification: async () => ({

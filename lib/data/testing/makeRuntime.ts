@@ -21,6 +21,8 @@ export function makeRuntime(store: AppStore, more: Partial<RuntimeGetters> = {})
     getFlags: () => ({}),
     getApp: () => app as unknown as AppDefinition,
     getLibraryComponent: () => null,
+    getTransitionStyle: () => undefined,
+    getWebNotificationConfig: () => ({}),
     appVersion: '1',
     isPreviewer: false,
     disableAnalytics: true,

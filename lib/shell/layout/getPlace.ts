@@ -61,7 +61,7 @@ export function getPlace(object: ScreenObject, region: Region): ViewStyle {
     height: keepsShape || hasVariableHeight(object) ? undefined : height,
     ...(keepsShape && { aspectRatio: width / height }),
   };
-  if (horizontalScaling === 'SCALES_WITH_PARENT') {
+  if (horizontalScaling === 'SCALES_WITH_PARENT' || horizontalPositioning === 'LEFT_AND_RIGHT') {
     return { ...vertical, marginLeft: left, marginRight: right };
   }
   const sides: Record<string, ViewStyle> = {

@@ -37,7 +37,6 @@ interface NavigatorProps {
 /** Owns the route stack: draws the screen on top and the one below it, and moves between them. */
 export function Navigator({ initialComponentId }: NavigatorProps) {
   const runtime = useRuntime();
-  const dispatch = useDispatch();
   const store = useStore<RootState>();
   const size = useFrameSize();
 
@@ -50,9 +49,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   );
   const top = peek(stack);
 
-  useEffect(() => {
-    dispatch(resetRandomNumbers(top?.target));
-  }, [dispatch, top]);
+  useNewRandomNumbers(top, motion === 'pop');
 
   useEffect(() => {
     // In a browser a link loads the page anew; the event there stands for any message to the window.
@@ -84,7 +81,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
     baseOffset,
     top.transition,
     size,
-    Platform.OS === 'android',
+    (runtime.getTransitionStyle() ?? Platform.OS) === 'android',
   );
   const resting = motion === 'none';
   const { components } = runtime.getApp();
@@ -122,6 +119,17 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   );
 }
 
+/** Draws the random numbers of a screen anew when it is opened, and those of all on the way back. */
+function useNewRandomNumbers(top: StackedRoute | undefined, isLeaving: boolean) {
+  const dispatch = useDispatch();
+  const opened = useRef(new WeakSet<StackedRoute>());
+  useEffect(() => {
+    if (!top || (opened.current.has(top) && !isLeaving)) return;
+    opened.current.add(top);
+    dispatch(resetRandomNumbers(isLeaving ? undefined : top.target));
+  }, [dispatch, isLeaving, top]);
+}
+
 /** Keeps the push token, and opens the routes that push messages carry. */
 function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => void) {
   const runtime = useRuntime();
@@ -138,6 +146,7 @@ function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => 
       show({ transition: transitions.PUSH, ...route });
     };
     return startPushMessaging({
+      webConfig: runtime.getWebNotificationConfig(),
       onRegister: (id) => {
         deviceId.current = id;
         const token = unsafeGetToken(undefined, runtime.getApp());

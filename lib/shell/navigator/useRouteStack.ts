@@ -79,12 +79,12 @@ export function useRouteStack(
 
   /** Replaces the stack; nothing moves. */
   const reset = useCallback((...routes: Route[]) => setState(rest(createStack(...routes))), []);
-  /** Puts a route on top; nothing moves. */
+  /** Puts a route on top with no parameters but its own; nothing moves. */
   const show = useCallback(
     (route: Route) =>
       setState((current) => {
         const settled = settle(current);
-        return { ...settled, stack: push(settled.stack, route) };
+        return { ...settled, stack: [...createStack(route), ...settled.stack] };
       }),
     [],
   );

@@ -4,7 +4,8 @@ import { objectComponents } from '../../components';
 import type { FieldProps, ObjectProps } from '../../components/ObjectProps';
 import { useEvaluation, useIsLoading, useRuntime, useScreen } from '../../context';
 import { getObjectBinding } from '../../data/bindings/getObjectBinding';
-import { getVisible } from '../../data/filters/getVisible';
+import type { EvaluationContext } from '../../data/context';
+import { getVisible, getVisibleOnDevice, isVisibilityRule } from '../../data/filters/getVisible';
 import { objectTypes } from '../../platformConstants';
 import type { ScreenObject } from '../../types';
 import { Arranged } from '../layout/Arranged';
@@ -23,10 +24,10 @@ const drawObject = (object: ScreenObject, place: ViewStyle) => (
 
 /** Draws objects where their boxes say. */
 export function MultipleObjectRenderer({ objects, box }: ObjectsProps) {
-  const { branding } = useRuntime().getApp();
+  const app = useRuntime().getApp();
   const { deviceType } = useScreen();
   return (
-    <Arranged objects={resolveObjects(objects, deviceType, branding)} box={box} draw={drawObject} />
+    <Arranged objects={resolveObjects(objects, deviceType, app)} box={box} draw={drawObject} />
   );
 }
 
@@ -38,17 +39,33 @@ interface ObjectRendererProps {
 
 /** Draws one object with the component of its type, while it is to be seen. */
 export const ObjectRenderer = memo(function ObjectRenderer(props: ObjectRendererProps) {
-  const { branding } = useRuntime().getApp();
-  const { deviceType } = useScreen();
-  const object = resolveObject(props.object, deviceType, branding);
-  const { hidden, deviceVisibility } = object.attributes;
-  if (hidden || deviceVisibility?.[deviceType] === false) return null;
+  const app = useRuntime().getApp();
+  const { deviceType, isResponsive } = useScreen();
+  const object = resolveObject(props.object, deviceType, app);
+  const { attributes, dataBinding } = object;
+  if (object.hidden && !isResponsive) return null;
+  if (!getVisibleOnDevice(attributes, deviceType)) {
+    return app.zoltraLayout ? null : (
+      <View style={[props.place, { height: attributes.height }]} pointerEvents="none" />
+    );
+  }
   // Most objects read nothing themselves: they are drawn without a look at the store.
-  const Drawn = object.attributes.visibility || object.dataBinding ? BoundObject : DrawnObject;
-  return <Drawn {...props} object={object} bindingData={undefined} />;
+  const Drawn = attributes.visibility || dataBinding ? BoundObject : DrawnObject;
+  return <Drawn {...props} object={object} bindingData={undefined} unseen={attributes.hidden} />;
 });
 
-type DrawnProps = ObjectRendererProps & Pick<ObjectProps, 'bindingData'>;
+interface DrawnProps extends ObjectRendererProps, Pick<ObjectProps, 'bindingData'> {
+  /** The object keeps its room, but nobody sees, hears or taps it. */
+  unseen?: boolean;
+}
+
+type Ruled = Pick<ScreenObject, 'id' | 'dataBinding'>;
+
+/** The value of an object's own binding; of one that is a visibility rule, whether it holds. */
+const getBindingData = ({ id, dataBinding }: Ruled, context: EvaluationContext): unknown =>
+  isVisibilityRule(dataBinding)
+    ? getVisible({ attributes: { visibility: { ...dataBinding, id } } }, context)
+    : getObjectBinding({ id, dataBinding }, context);
 
 function BoundObject(props: DrawnProps) {
   const { id, attributes, dataBinding } = props.object;
@@ -56,18 +73,24 @@ function BoundObject(props: DrawnProps) {
   const condition = useMemo(() => ({ attributes: { visibility } }), [visibility]);
   const own = useMemo(() => ({ id, dataBinding }), [dataBinding, id]);
   const visible = useEvaluation(condition, getVisible);
-  const bindingData = useEvaluation(own, getObjectBinding);
-  if (visible) return <DrawnObject {...props} bindingData={bindingData} />;
-  return visible === undefined && attributes.expected && <ExpectedObject {...props} />;
+  const bindingData = useEvaluation(own, getBindingData);
+  if (!visible && visibility?.options?.affectLayout !== false) {
+    return visible === undefined && attributes.expected && <ExpectedObject {...props} />;
+  }
+  const isRule = isVisibilityRule(dataBinding);
+  const isHidden = isRule ? !bindingData : props.unseen;
+  if (isRule && isHidden && dataBinding.options?.affectLayout) return null;
+  return <DrawnObject {...props} bindingData={bindingData} unseen={!visible || isHidden} />;
 }
 
 /** Keeps the room of an object until its records have come, so that what stands below does not move. */
 function ExpectedObject({ object, place }: ObjectRendererProps) {
   if (!useIsLoading()) return null;
+  const { x, height, expected } = object.attributes;
   // A group that spans the screen has its margins inside it.
-  const spans = place?.marginLeft === 0 && place.marginRight === 0 && object.attributes.x === 0;
-  const { height } = object.attributes;
-  return <View style={[styles.expected, place, { height }, spans && styles.margins]} />;
+  const spans = place?.marginLeft === 0 && place.marginRight === 0 && x === 0;
+  const margins = spans && { marginLeft: expected?.margin, marginRight: expected?.margin };
+  return <View style={[styles.expected, place, { height }, margins]} />;
 }
 
 const renderObject = (object: ScreenObject, field?: FieldProps): ReactNode => (
@@ -90,16 +113,23 @@ const getDrawnType = ({ type, attributes }: ScreenObject) =>
     ? objectTypes.LAYOUT_SECTION
     : type;
 
-function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
+// In a browser, controls take taps and the focus whatever the box around them says, unless it is inert.
+const inert = { pointerEvents: 'none', 'aria-hidden': true, inert: true } as const;
+
+function DrawnObject({ object, place, field, bindingData, unseen }: DrawnProps) {
   const Component = objectComponents[getDrawnType(object)] as
     ((props: ObjectProps) => ReactNode) | undefined;
   if (!Component) {
     console.warn(`I don't know how to render ${object.type}`);
     return null;
   }
-  const { opacity } = object.attributes;
+  const opacity = unseen ? 0 : object.attributes.opacity;
   return (
-    <View style={opacity === undefined ? place : [place, { opacity }]} pointerEvents="box-none">
+    <View
+      style={opacity === undefined ? place : [place, { opacity }]}
+      pointerEvents="box-none"
+      {...(unseen && inert)}
+    >
       <Component
         {...field}
         object={object}
@@ -115,5 +145,4 @@ function DrawnObject({ object, place, field, bindingData }: DrawnProps) {
 
 const styles = StyleSheet.create({
   expected: { backgroundColor: '#f2f2f2', borderRadius: 8 },
-  margins: { marginLeft: 16, marginRight: 16 },
 });

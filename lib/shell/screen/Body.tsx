@@ -9,6 +9,7 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
+import { useScreen } from '../../context';
 import { listTypes, objectTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 import { MultipleObjectRenderer } from '../renderer/ObjectRenderer';
@@ -60,7 +61,7 @@ function measureFromContent(list: FlatList | null) {
  * grows, the lists in it are measured again.
  */
 export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: BodyProps) {
-  const { footerHeight } = getFixedObjects(screen);
+  const { footerHeight } = getFixedObjects(screen, useScreen().deviceType);
   const { overlay, reverseScroll = false } = screen;
   const { loaded, isShown, checkPagination } = data;
   const pullToRefresh = isListView(screen) && {

@@ -7,7 +7,7 @@ const BELOW_BAR = 64;
 export function ConnectionNotice({ top }: { top: number }) {
   return (
     <View style={[styles.notice, { top: Math.max(0, top) + BELOW_BAR }]} accessibilityRole="alert">
-      <Text style={styles.text}>No connection to the shop. Trying again…</Text>
+      <Text style={styles.text}>No connection. Trying again…</Text>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
-import { useRuntime } from '../../context';
+import { useRuntime, useScreen } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { keyboardBehaviors } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
@@ -22,7 +22,7 @@ const keepsFocus = {
 /** The layer over the body; touches pass wherever none of its objects is. */
 export function FixedLayer({ screen, insets }: FixedLayerProps) {
   const { branding } = useRuntime().getApp();
-  const { top, bottom, full, footerHeight } = getFixedObjects(screen);
+  const { top, bottom, full, footerHeight } = getFixedObjects(screen, useScreen().deviceType);
   const { width } = screen;
   const getBackground = (objects: typeof top) => ({
     backgroundColor: normalizeColor(getEdgeColor(objects, screen) ?? 'transparent', branding),

@@ -9,6 +9,7 @@ import { useFrameSize } from '../layout/Frame';
 import type { LayerState } from '../navigator/drawRoute';
 import { Body } from './Body';
 import { BackgroundPicture } from './BackgroundPicture';
+import { BlurTarget } from './BlurTarget';
 import { ConnectionNotice } from './ConnectionNotice';
 import { FixedLayer } from './FixedLayer';
 import { getInsets } from './getInsets';
@@ -71,8 +72,9 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
               hidden={screen.statusBarStyle === 'hidden'}
             />
           )}
-          {body}
-          <FixedLayer screen={screen} insets={insets} />
+          <BlurTarget screen={screen} body={body}>
+            <FixedLayer screen={screen} insets={insets} />
+          </BlurTarget>
           {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
         </View>
       </ActivityContext.Provider>

@@ -4,7 +4,8 @@ import { searchForSource } from '../../data/dependencies/actionSources';
 import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
 import { isRefused } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';
-import { trace } from '../../data/services/tracing';
+import { showAlert } from '../../data/services/alert';
+import { sentryTracingInterceptor, trace } from '../../data/services/tracing';
 import { shortenList } from '../../data/slices/data';
 import {
   getCollectionEntry,
@@ -57,6 +58,16 @@ function fromTheEnd(dependency: Dependency): Dependency {
   return { ...dependency, sort: `-${sort}`, keepsOlder: listenForChanges };
 }
 
+function tellUnreadable(error: unknown) {
+  console.error('ERROR FETCHING DEPENDENCIES:', error);
+  showAlert({
+    title: 'Failed to load dependencies',
+    message:
+      'Try checking your authentication configuration and make sure your user is properly authenticated before reaching this page.',
+    buttons: [{ text: 'OK' }],
+  });
+}
+
 /**
  * The data of one drawn screen: fetches what its bindings and actions read, polls what asks for it,
  * loads further pages, and runs the screen's on-visit action.
@@ -82,10 +93,16 @@ export function createScreenData(
   /** The user has reached the end of a list, and the next page did not come. */
   let isShort = false;
 
-  const getScreenDependencies = () =>
-    getDependencies(screen, { ...runtime, state: store.getState() }).map((dependency) =>
-      screen.reverseScroll ? fromTheEnd(dependency) : dependency,
-    );
+  /** A definition that cannot be read fetches nothing, and the screen is drawn all the same. */
+  function getScreenDependencies(onFailure?: (error: unknown) => void) {
+    try {
+      const dependencies = getDependencies(screen, { ...runtime, state: store.getState() });
+      return screen.reverseScroll ? dependencies.map(fromTheEnd) : dependencies;
+    } catch (error) {
+      onFailure?.(error);
+      return [];
+    }
+  }
 
   const isHeld = ({ id, tableId, collectionId, bindingId }: Dependency) => {
     const held =
@@ -161,9 +178,11 @@ export function createScreenData(
   }
 
   async function fetchPass(isCurrent: () => boolean) {
-    const dependencies = getScreenDependencies();
-    await fetchDependencies(dependencies);
-    if (isCurrent()) await fetchDependencies(getChanged(dependencies));
+    const derive = sentryTracingInterceptor(getScreenDependencies, 'getDependencies');
+    const dependencies = derive(tellUnreadable);
+    const fetchTraced = sentryTracingInterceptor(fetchDependencies, 'fetchDependencies');
+    await fetchTraced(dependencies);
+    if (isCurrent()) await fetchTraced(getChanged(dependencies));
     if (isCurrent() && onTop) poll(getScreenDependencies());
   }
 
@@ -198,7 +217,7 @@ export function createScreenData(
     const next = getScreenDependencies().filter((list) => {
       const search = searches.get(list.bindingId[0]);
       const goesOn = search?.goesOn && search.query === getQuery(list);
-      return goesOn && !list.isExternalCollection && getHeldCount(list) < (list.limit ?? Infinity);
+      return goesOn && getHeldCount(list) < (list.limit ?? Infinity);
     });
     if (!next.length) return;
     next.forEach((list) => pageEnds.set(list.bindingId[0], getHeldCount(list) + PAGE_SIZE));
@@ -221,8 +240,9 @@ export function createScreenData(
     visited = true;
     const group = screen.onVisit && screen.componentActions?.[screen.onVisit.actionId];
     if (!group) return;
-    await executeAction(group, runtime, { screen: true });
-    if (onTop && hasDataAction(group)) await load();
+    const run = sentryTracingInterceptor(executeAction, 'executeAction');
+    await run(group, runtime, { screen: true });
+    if (onTop && hasDataAction(group)) await load('Screen::handleRefresh');
   }
 
   return {

@@ -1,4 +1,5 @@
-import type { ScreenDefinition, ScreenObject } from '../../types';
+import type { DeviceType, ScreenDefinition, ScreenObject } from '../../types';
+import { getResponsiveObject } from '../renderer/getResponsiveObject';
 
 /** Objects that stay in place over the body: at the top edge, at the bottom edge, or all over. */
 export interface FixedObjects {
@@ -9,10 +10,12 @@ export interface FixedObjects {
   footerHeight: number;
 }
 
-const splits = new WeakMap<ScreenDefinition, FixedObjects>();
+const splits = new WeakMap<ScreenDefinition, Partial<Record<DeviceType, FixedObjects>>>();
 
-function split(screen: ScreenDefinition): FixedObjects {
-  const objects = screen.layout.fixed.flatMap((wrapper) => wrapper.children ?? []);
+function split(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
+  const objects = screen.layout.fixed
+    .flatMap((wrapper) => getResponsiveObject(wrapper, deviceType).children ?? [])
+    .map((object) => getResponsiveObject(object, deviceType));
   const isFixedBottom = ({ layout }: ScreenObject) => layout?.bottom !== undefined;
   const isFull = (object: ScreenObject) =>
     isFixedBottom(object) && object.layout?.top !== undefined;
@@ -33,10 +36,10 @@ function split(screen: ScreenDefinition): FixedObjects {
   };
 }
 
-export function getFixedObjects(screen: ScreenDefinition): FixedObjects {
-  const known = splits.get(screen) ?? split(screen);
+export function getFixedObjects(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
+  const known = splits.get(screen) ?? {};
   splits.set(screen, known);
-  return known;
+  return (known[deviceType] ??= split(screen, deviceType));
 }
 
 /** The colour of a section that spans the screen at an edge: it also fills the inset beside it. */
