@@ -63,6 +63,7 @@ const overlayIcons = Object.fromEntries(
     [place, 'boolean'],
     [`${place.slice(0, 2)}Icon${place.slice(2)}`, 'icon'],
     [`${place.slice(0, 2)}IconColor${place.slice(2)}`, 'color'],
+    [`${place.slice(0, 2)}Action${place.slice(2)}`, 'action'],
   ]),
 );
 
@@ -165,6 +166,13 @@ export const listManifests: Record<string, ComponentManifest> = {
           bbTitle: text(12, '500'),
           bbSubtitle: text(12, '400'),
           bbSubtitlePos: 'text',
+        }),
+        child('bottomBarButtons', {
+          enabled: 'boolean',
+          text: 'text',
+          icon: 'icon',
+          color: 'color',
+          onPress: 'action',
         }),
       ]),
       listEmptyState,

@@ -200,3 +200,19 @@ test('a screen without the record that it needs says so', async () => {
   await phone.go({ target: 'order', params: { 'shop.orders': 5 } });
   see('order {"shop.orders":5}');
 });
+
+test("a push message's screen has no parameters but its own", async () => {
+  const phone = await start();
+  await phone.go({ target: 'product', params: { a: 1 } });
+  await phone.receive({ target: 'cart', params: { b: 2 } });
+  see('cart {"b":2}');
+});
+
+test('going back draws the random numbers of all screens anew', async () => {
+  const phone = await start();
+  await phone.go({ target: 'product' });
+  const before = runtime.getStore().getState().random;
+  await phone.pressBack();
+  const { common, screens } = runtime.getStore().getState().random;
+  expect([common === before.common, screens]).toEqual([false, {}]);
+});

@@ -13,7 +13,7 @@ const formats: Record<string, [install: () => unknown, data: LocaleData]> = {
   PluralRules: [() => require('@formatjs/intl-pluralrules/polyfill-force.js'), pluralRules],
   RelativeTimeFormat: [
     // It needs the plural rules, and does not ask for them in a way that would install them.
-    () => Intl.PluralRules && require('@formatjs/intl-relativetimeformat/polyfill-force.js'),
+    () => [Intl.PluralRules, require('@formatjs/intl-relativetimeformat/polyfill-force.js')],
     relativeTimes,
   ],
   ListFormat: [() => require('@formatjs/intl-listformat/polyfill-force.js'), listPatterns],
@@ -28,7 +28,6 @@ export function installLocale(): void {
   // The tag, because the language code of older phones is "iw" for Hebrew and "in" for Indonesian.
   const tag = getLocales()[0]?.languageTag ?? 'en-US';
   const [language = 'en', part] = tag.split('-');
-  // The first data that a format gets is its default.
   const tags = [`${language}-${part}`, language, 'en'];
 
   for (const [name, [install, data]] of Object.entries(formats)) {

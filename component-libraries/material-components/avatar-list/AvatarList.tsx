@@ -11,12 +11,20 @@ import { ImageScrollView, type StripSizes } from '../shared/ImageScrollView';
 interface AvatarItem extends ListItem {
   image?: ImageValue;
   avatarClickActions?: Action | null;
-  textChild?: { enabled?: Switch; title?: string; styles?: { title?: TextAttributes } };
+  textChild?: {
+    enabled?: Switch;
+    title?: string;
+    /** 0 sets the name over the picture, any other number under it. */
+    textPos?: number;
+    styles?: { title?: TextAttributes };
+  };
 }
 
 interface AvatarLook {
   imageSize?: number;
   imageRounding?: number;
+  /** Whether a picture is cut to fill its shape, or shown whole. */
+  cropMenu?: 'cover' | 'contain';
   background?: Switch;
   backgroundColor?: string;
   borderBool?: Switch;
@@ -69,17 +77,22 @@ interface AvatarProps {
 
 const Avatar = memo(function Avatar({ item, look = {}, spacing, font }: AvatarProps) {
   const { imageSize: size = DEFAULT_SIZE, imageRounding, background, borderBool } = look;
-  const { enabled, title, styles: given } = item.textChild ?? {};
+  const { enabled, title, textPos, styles: given } = item.textChild ?? {};
   return (
     <Touchable
       action={item.avatarClickActions}
       label={title || 'Picture'}
       ripple={null}
-      style={[styles.avatar, { width: size + spacing, marginHorizontal: -spacing / 2 }]}
+      style={[
+        styles.avatar,
+        textPos === 0 && styles.nameFirst,
+        { width: size + spacing, marginHorizontal: -spacing / 2 },
+      ]}
     >
       <Picture
         image={item.image}
         icon="image"
+        fit={look.cropMenu}
         width={size}
         height={size}
         style={[
@@ -104,5 +117,6 @@ const nameStyle = { fontSize: 12, fontWeight: '500', color: '#424242' };
 
 const styles = StyleSheet.create({
   avatar: { alignItems: 'center', gap: 6, paddingHorizontal: 2 },
+  nameFirst: { flexDirection: 'column-reverse' },
   name: { textAlign: 'center' },
 });

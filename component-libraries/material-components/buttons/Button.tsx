@@ -16,6 +16,8 @@ interface ButtonProps {
   primaryColor?: string;
   contrastColor?: string;
   borderRadius?: number;
+  /** For a button inside another component, such as a card. */
+  border?: Pick<ViewStyle, 'borderColor' | 'borderWidth'>;
   shadow?: Switch;
   styles?: { text?: TextAttributes };
   action?: Action | null;
@@ -47,6 +49,7 @@ export function Button(props: ButtonProps) {
         styles.button,
         { minHeight: _height, borderRadius },
         look,
+        props.border,
         props.shadow && type === 'contained' && styles.shadow,
       ]}
     >

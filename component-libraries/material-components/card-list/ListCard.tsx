@@ -32,7 +32,13 @@ interface CardButton extends CardText, Frame {
 /** One record of a card list. */
 export interface CardListItem extends ListItem {
   onPress?: Action | null;
-  media?: { enabled?: Switch; image?: ImageValue; shape?: string };
+  media?: {
+    enabled?: Switch;
+    image?: ImageValue;
+    shape?: string;
+    /** "bottom" sets the picture under the texts, anything else over them. */
+    position?: string;
+  };
   title?: CardText;
   subtitle?: CardText;
   body?: CardText;
@@ -67,8 +73,13 @@ export const ListCard = memo(function ListCard({ item, width, look = {}, font }:
   const { onPress, media, title } = item;
   const icons = [item.icon1, item.icon2].filter((icon) => icon?.enabled);
   const buttons = [item.button1, item.button2].filter((button) => button?.enabled);
+  const isMediaLast = media?.position === 'bottom';
   const rounding = look.rounding ?? 4;
   const backgroundColor = look.background ? (look.backgroundColor ?? '#fff') : undefined;
+  const isMediaAtEnd = isMediaLast && icons.length + buttons.length === 0;
+  const corners = isMediaLast
+    ? isMediaAtEnd && { borderBottomLeftRadius: rounding, borderBottomRightRadius: rounding }
+    : { borderTopLeftRadius: rounding, borderTopRightRadius: rounding };
   return (
     <View style={[styles.cell, { width }]}>
       <View style={[styles.card, getFrameStyle({ ...look, rounding, backgroundColor })]}>
@@ -76,7 +87,7 @@ export const ListCard = memo(function ListCard({ item, width, look = {}, font }:
           action={onPress}
           label={title?.text || 'Card'}
           ripple={null}
-          style={styles.content}
+          style={[styles.content, isMediaLast && styles.reversed]}
         >
           {media?.enabled && (
             <Picture
@@ -84,11 +95,7 @@ export const ListCard = memo(function ListCard({ item, width, look = {}, font }:
               icon="person"
               width={width}
               height={getImageHeight(media.shape, width)}
-              style={{
-                height: getImageHeight(media.shape, width),
-                borderTopLeftRadius: rounding,
-                borderTopRightRadius: rounding,
-              }}
+              style={[{ height: getImageHeight(media.shape, width) }, corners]}
             />
           )}
           <View style={styles.texts}>
@@ -109,6 +116,7 @@ export const ListCard = memo(function ListCard({ item, width, look = {}, font }:
             })}
           </View>
         </Touchable>
+        {isMediaLast && !isMediaAtEnd && <View style={styles.gap} />}
         {icons.length > 0 && (
           <View style={styles.icons}>
             {icons.map((icon, index) => (
@@ -135,11 +143,13 @@ export const ListCard = memo(function ListCard({ item, width, look = {}, font }:
 
 function CardAction({ subject = '', ...button }: CardButton & { subject?: string }) {
   const { text = '', background, border, backgroundColor = '#212121' } = button;
-  const type = background ? 'contained' : border ? 'outlined' : 'text';
+  const { borderColor = '#424242', borderSize: borderWidth = 1 } = button;
   return (
     <Button
       text={text}
-      type={type}
+      type={background ? 'contained' : 'text'}
+      border={border ? { borderColor, borderWidth } : undefined}
+      shadow={button.shadow}
       primaryColor={background ? backgroundColor : '#424242'}
       contrastColor={isLight(backgroundColor) ? '#212121' : '#fff'}
       borderRadius={button.rounding}
@@ -155,6 +165,8 @@ const styles = StyleSheet.create({
   // All cards of a row are as high as the highest.
   card: { flexGrow: 1 },
   content: { flexGrow: 1 },
+  reversed: { flexDirection: 'column-reverse', justifyContent: 'space-between' },
+  gap: { height: 12 },
   texts: { gap: 2, padding: 12 },
   icons: { flexDirection: 'row', gap: 24, paddingHorizontal: 16, paddingBottom: 12 },
   button: { paddingHorizontal: 12, paddingBottom: 12 },

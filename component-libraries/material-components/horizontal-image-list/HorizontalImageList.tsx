@@ -2,11 +2,11 @@ import { useCallback } from 'react';
 import type { Fonts, Switch } from '../../props';
 import type { EmptyListProps } from '../shared/EmptyListWrapper';
 import type { Frame } from '../shared/getFrameStyle';
-import { ImageCard, type ImageCardItem } from './ImageCard';
+import { ImageItem, type StripItem } from './ImageItem';
 import { ImageScrollView, type StripSizes } from '../shared/ImageScrollView';
 
 interface HorizontalImageListProps extends StripSizes {
-  imageList?: ImageCardItem[];
+  imageList?: StripItem[];
   /** Shape 1 is a portrait, any other a square. */
   imageChild?: { imageSize?: number; imageRounding?: number; shadow?: Switch; shape?: number };
   imageSpacing?: number;
@@ -22,8 +22,8 @@ export function HorizontalImageList(props: HorizontalImageListProps) {
   const height = shape === 1 ? imageSize * 1.5 : imageSize;
   const font = _fonts?.body;
   const renderItem = useCallback(
-    ({ item }: { item: ImageCardItem }) => (
-      <ImageCard
+    ({ item }: { item: StripItem }) => (
+      <ImageItem
         item={item}
         width={imageSize}
         height={height}

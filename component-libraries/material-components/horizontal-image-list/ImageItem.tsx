@@ -1,127 +1,124 @@
+import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TextAttributes } from '../../../lib/types';
-import type { ImageValue, Switch } from '../../props';
+import type { Action, ImageValue, ListItem, Switch } from '../../props';
 import { getTextStyle } from '../../shared/getTextStyle';
-import { MaterialIcon } from '../../shared/MaterialIcon';
 import { Picture } from '../../shared/Picture';
-import { breakTitle } from './breakTitle';
-import { Gradient } from '../shared/Gradient';
+import { Touchable } from '../../shared/Touchable';
+import { Button } from '../buttons/Button';
+import { getFrameStyle, type Frame } from '../shared/getFrameStyle';
+import { Overlay, type ImageOverlay } from './Overlay';
 
-/** The switch of each place for an icon, and the props that hold its name and its colour. */
-const places = {
-  tl: ['tlIcon', 'tlIconColor'],
-  tl2: ['tlIcon2', 'tlIconColor2'],
-  tr: ['trIcon', 'trIconColor'],
-  bl: ['blIcon', 'blIconColor'],
-  bl2: ['blIcon2', 'blIconColor2'],
-  br: ['brIcon', 'brIconColor'],
-} as const;
-
-type Place = keyof typeof places;
-
-/** Texts and corner icons over a picture, as their screen sets them. */
-export interface ImageOverlay
-  extends Partial<Record<Place, Switch>>, Partial<Record<(typeof places)[Place][number], string>> {
+interface BarText {
   enabled?: Switch;
-  textSwitch?: Switch;
-  /** 1 sets the texts at the top, any other number at the bottom. */
-  textPos?: number;
-  title?: string;
-  subtitle?: string;
-  styles?: { title?: TextAttributes; subtitle?: TextAttributes };
+  bbTitle?: string;
+  bbSubtitle?: string;
+  /** "above" sets the subtitle over the title, anything else under it. */
+  bbSubtitlePos?: string;
+  styles?: { bbTitle?: TextAttributes; bbSubtitle?: TextAttributes };
+}
+
+/** One record of a horizontal image list. */
+export interface StripItem extends ListItem {
+  image?: ImageValue;
+  clickActions?: Action | null;
+  imageOverlay?: ImageOverlay;
+  bottomBarText?: BarText;
+  bottomBarButtons?: {
+    enabled?: Switch;
+    text?: string;
+    icon?: string;
+    color?: string;
+    onPress?: Action | null;
+  };
 }
 
 interface ImageItemProps {
-  image?: ImageValue;
+  item: StripItem;
   width: number;
   height: number;
   rounding: number;
   shadow?: Switch;
-  overlay?: ImageOverlay;
+  bar?: Frame;
+  font?: string;
 }
 
-const ICON_SIZE = 20;
-/** About the letters that fit in a line beside an icon. */
-const getTitleLimit = (width: number) => Math.floor((width - 36) / 8);
-
-/** One picture of a row, with what its screen sets over it. */
-export function ImageItem(props: ImageItemProps) {
-  const { image, width, height, rounding, shadow, overlay } = props;
+/** A picture, with what its screen sets over it and under it. */
+export const ImageItem = memo(function ImageItem(props: ImageItemProps) {
+  const { item, width, height, rounding, shadow, bar, font } = props;
+  const { image, clickActions, imageOverlay, bottomBarText, bottomBarButtons: button } = item;
+  const name = bottomBarText?.bbTitle || imageOverlay?.title;
   const box = { width, height, borderRadius: rounding };
+  const frame = bar?.enabled && getFrameStyle(bar);
+  // What has a tap of its own stands beside the picture's touch area, not inside it.
   return (
-    <View style={[box, shadow && styles.shadow]}>
-      <Picture image={image} icon="image" width={width} height={height} style={box} />
-      {overlay?.enabled && (
-        <Overlay {...overlay} rounding={rounding} titleLimit={getTitleLimit(width)} />
+    <View style={{ width }}>
+      <Touchable action={clickActions} label={name || 'Picture'} ripple={null}>
+        <Picture
+          image={image}
+          icon="image"
+          width={width}
+          height={height}
+          style={[box, shadow && styles.shadow]}
+        />
+        {bottomBarText?.enabled && (
+          <View style={[styles.bar, frame]}>
+            <Names {...bottomBarText} font={font} />
+          </View>
+        )}
+      </Touchable>
+      {imageOverlay?.enabled && <Overlay {...imageOverlay} box={box} subject={name} />}
+      {button?.enabled && (
+        <View style={frame}>
+          <Button
+            type="text"
+            text={button.text}
+            icon={button.icon}
+            primaryColor={button.color}
+            action={button.onPress}
+            accessibilityLabel={[button.text, name].filter(Boolean).join(' ')}
+          />
+        </View>
       )}
     </View>
   );
-}
+});
 
-interface OverlayProps extends ImageOverlay {
-  rounding: number;
-  titleLimit: number;
-}
-
-function Overlay({ titleLimit, rounding, ...overlay }: OverlayProps) {
-  const { textSwitch, textPos, styles: textStyles } = overlay;
-  const textRow = textSwitch ? (textPos === 1 ? 'top' : 'bottom') : undefined;
-  const [start, rest] = breakTitle(overlay.title ?? '', titleLimit);
-  const titleStyle = getTextStyle({ ...white, fontSize: 14, fontWeight: '600' }, textStyles?.title);
-  const texts = (
-    <View style={styles.texts}>
-      {Boolean(start) && <Text style={titleStyle}>{start}</Text>}
-      {Boolean(rest) && (
-        <Text style={titleStyle} numberOfLines={1}>
-          {rest}
-        </Text>
-      )}
-      {Boolean(overlay.subtitle) && (
-        <Text
-          style={getTextStyle({ ...white, fontSize: 12 }, textStyles?.subtitle)}
-          numberOfLines={1}
-        >
-          {overlay.subtitle}
-        </Text>
-      )}
-    </View>
+function Names({
+  bbTitle,
+  bbSubtitle,
+  bbSubtitlePos,
+  styles: given,
+  font,
+}: BarText & { font?: string }) {
+  const subtitle = Boolean(bbSubtitle) && (
+    <Text
+      numberOfLines={1}
+      style={[getTextStyle({ ...subtitleStyle, fontFamily: font }, given?.bbSubtitle), styles.name]}
+    >
+      {bbSubtitle}
+    </Text>
   );
-  // An icon that is switched off keeps its room.
-  const icon = (place: Place) => {
-    const [name, color = '#fff'] = places[place].map((prop) => overlay[prop]);
-    return <MaterialIcon name={overlay[place] ? name : null} size={ICON_SIZE} color={color} />;
-  };
-  const content = (
+  const isAbove = bbSubtitlePos === 'above';
+  return (
     <>
-      <View style={styles.row}>
-        {textRow === 'top' ? texts : icon(textSwitch ? 'tl' : 'tl2')}
-        {icon('tr')}
-      </View>
-      <View style={styles.row}>
-        {textRow === 'bottom' ? texts : icon(textSwitch ? 'bl' : 'bl2')}
-        {icon('br')}
-      </View>
+      {isAbove && subtitle}
+      <Text
+        numberOfLines={2}
+        style={[getTextStyle({ ...titleStyle, fontFamily: font }, given?.bbTitle), styles.name]}
+      >
+        {bbTitle}
+      </Text>
+      {!isAbove && subtitle}
     </>
   );
-  return textRow ? (
-    <Gradient
-      darkEdge={textRow}
-      style={[StyleSheet.absoluteFill, styles.overlay, { borderRadius: rounding }]}
-    >
-      {content}
-    </Gradient>
-  ) : (
-    <View style={[StyleSheet.absoluteFill, styles.overlay, { borderRadius: rounding }]}>
-      {content}
-    </View>
-  );
 }
 
-const white: TextAttributes = { color: '#fff' };
+const titleStyle = { fontSize: 12, fontWeight: '500', color: '#424242' };
+const subtitleStyle = { fontSize: 12, color: '#6b6b6b' };
 
 const styles = StyleSheet.create({
   shadow: { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.2)' },
-  overlay: { justifyContent: 'space-between', padding: 8 },
-  row: { flexDirection: 'row', justifyContent: 'space-between' },
-  texts: { flex: 1 },
+  bar: { paddingTop: 6 },
+  name: { textAlign: 'center' },
 });

@@ -17,7 +17,7 @@ interface ImageListProps
 
 const getTitle = (item: ImageListItem) => item.title?.text;
 
-/** A grid of pictures, such as a shop's products. */
+/** A grid of pictures, one for each record. */
 export function ImageList(props: ImageListProps) {
   const { items, columnCount = 1, imageStyles, getFlags } = props;
   const { _fonts, _height = 0, _width = 390 } = props;

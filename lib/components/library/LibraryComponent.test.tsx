@@ -35,10 +35,16 @@ const app = {
   },
 } as unknown as AppDefinition;
 
-function draw(Component: ComponentType<never> | null, definition = app, object = rating) {
+function draw(
+  Component: ComponentType<never> | null,
+  definition = app,
+  object = rating,
+  rows: number[] = [],
+) {
   const situation = createSituation({ userId: 7 });
   const { runtime } = makeRuntime(situation.store, {
     getApp: () => definition,
+    getBindingsList: () => rows,
     getLibraryComponent: () => Component as ComponentType<Record<string, unknown>> | null,
   });
   const drawn = render(
@@ -102,4 +108,31 @@ test('an object may carry its own manifest; an upload reaches the component with
     photo: { value: { uri: expect.stringContaining('/images/a1.png') } },
     ...{ appId: 'app', authToken: null, _width: 100, _height: 20 },
   });
+});
+
+type Editable = { stars: { value: unknown; onChange(value: unknown): Promise<unknown> } };
+
+test('in a list, a form value belongs to its row', async () => {
+  const Drawn = jest.fn<null, [Editable]>(() => null);
+  const { store, unmount } = draw(Drawn, app, { ...rating }, [3, 8]);
+  await act(async () => Drawn.mock.lastCall?.[0].stars.onChange(4));
+  expect(store.getState().formInputs.values).toEqual({ '3.8.rating.stars': 4 });
+  expect(Drawn.mock.lastCall?.[0].stars.value).toBe(4);
+  unmount();
+  expect(store.getState().formInputs.values).toEqual({});
+});
+
+test('a value that is saved at once may be a literal: it shows, and a change is only logged', async () => {
+  console.warn = jest.fn();
+  const props = [{ name: 'stars', type: 'boolean', role: 'autosaveInput' } as const];
+  const Drawn = jest.fn<null, [Editable]>(() => null);
+  const attributes = { ...rating.attributes, stars: true };
+  draw(
+    Drawn,
+    { ...app, libraryComponentManifests: {} },
+    { ...rating, attributes, libraryComponentManifest: { props } },
+  );
+  expect(Drawn.mock.lastCall?.[0].stars.value).toBe(true);
+  await Drawn.mock.lastCall?.[0].stars.onChange(false);
+  expect(console.warn).toHaveBeenCalledWith('ERROR: Could not update autosave value');
 });

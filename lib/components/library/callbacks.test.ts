@@ -1,6 +1,6 @@
 import { showAlert } from '../../data/services/alert';
 import { getValue } from '../../data/slices/formInputs';
-import { bind, createSituation, field, me } from '../../data/testing/evaluation';
+import { bind, createSituation, field, me, relation } from '../../data/testing/evaluation';
 import { fakeService, Refusal } from '../../data/testing/fakeService';
 import { makeRuntime } from '../../data/testing/makeRuntime';
 import type { LibraryObject } from '../../types';
@@ -22,7 +22,7 @@ const stored = { url: 'a1.png', filename: 'me.png', size: 3 };
 
 function setUp(prop: LibraryProp) {
   const { store, receive } = createSituation({ userId: 7 });
-  receive('users', [{ id: 7 }]);
+  receive('users', [{ id: 7, order: 5 }]);
   const setDirty = jest.fn();
   const { runtime } = makeRuntime(store, { setDirty });
   const object = { actions: {} } as LibraryObject;
@@ -75,4 +75,13 @@ test('a guest has no field to save into, and is told to log in', async () => {
   store.dispatch(logout(['shop']));
   expect(await change?.(true)).toEqual({ failed: true });
   expect(getCurrentToast(store.getState())?.body).toMatch(/Log in/);
+});
+
+test("a field behind a record of the signed-in user's is saved in that record", async () => {
+  const service = fakeService({ 'PUT /databases/shop/tables/orders/5': () => ({ id: 5 }) });
+  const order = relation(me, 'order', 'orders', { dataType: 'object', selector: me.selector });
+  const note = field(relation(order, 'buyer', 'users', { dataType: 'object' }), 'note');
+  await setUp({ ...photo, type: 'text', stored: bind('note', note) }).change?.('Ring twice');
+  expect(service.requests.map(({ body }) => body)).toEqual([{ note: 'Ring twice' }]);
+  expect(service.requests[0]?.route).toMatch(/orders\/5$/);
 });

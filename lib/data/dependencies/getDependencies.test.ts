@@ -136,6 +136,29 @@ test.each<[string, Binding[], Partial<Dependency>[]]>([
     [{ tableId: 'orders', limit: null, includes: ['lines.likes'] }, { tableId: 'users' }],
   ],
   [
+    "a table's list with what hangs on it, on its rows and on its filter",
+    [
+      bind(
+        'list',
+        relation(
+          table('orders', {
+            options: { filter: { fieldId: bind('f', field(buyer, 'name')), comparator: '!=' } },
+          }),
+          'lines',
+          'products',
+        ),
+      ),
+      bind('brand', relation(row('products'), 'brand', 'brands', { dataType: 'object' })),
+    ],
+    [
+      {
+        tableId: 'orders',
+        bindingId: ['list.orders'],
+        includes: ['lines', 'buyer', 'lines.brand'],
+      },
+    ],
+  ],
+  [
     'the list of a toggle with the record that holds it',
     [among(relation(me, 'following', 'users'), route('users'))],
     [{ tableId: 'users', id: 1, includes: ['following.id'] }],
@@ -189,20 +212,21 @@ test('one broken binding does not keep the others from their records', () => {
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
-test('what the key of an external collection rests on is fetched first', () => {
-  const news = {
-    name: 'News',
-    tableId: 'news',
-    type: 'api' as const,
-    fields: {},
-    orderedFields: [],
-    auth: [{ value: ['Bearer ', bind('key', field(me, 'newsKey'))] }],
-  };
-  const datasource = { ...shop, tables: { ...shop.tables, news } };
-  const context = { ...getContext(), getDatasources: () => ({ shop: datasource }) };
-  const list = table('news');
-  expect(getRequests([bind('a', list), bind('b', count(list))], [], context)).toMatchObject([
-    { tableId: 'users', id: 1, fetchFirst: true },
-    { tableId: 'news', isExternalCollection: true, bindingId: ['a', 'b'] },
-  ]);
-});
+test.each([
+  ['users', me, 1],
+  ['orders', route('orders'), 5],
+])(
+  'an external collection comes whole, after the record of %s in its key',
+  (tableId, record, id) => {
+    const auth = [{ value: ['Bearer ', bind('key', field(record, 'key'))] }];
+    const orders = { ...shop.tables.orders!, type: 'api' as const, auth };
+    const datasource = { ...shop, tables: { ...shop.tables, orders } };
+    const context = { ...getContext(), getDatasources: () => ({ shop: datasource }) };
+    const list = table('orders');
+    const bindings = [bind('a', list, { options: { paginate: true } }), bind('b', count(list))];
+    expect(getRequests(bindings, [], context)).toMatchObject([
+      { tableId, id, fetchFirst: true },
+      { tableId: 'orders', isExternalCollection: true, bindingId: ['a', 'b'], paginate: false },
+    ]);
+  },
+);

@@ -43,3 +43,9 @@ test('distances compare with a radius in its unit', () => {
     false,
   );
 });
+
+test('nothing passes a comparator that is not known, and the log says so', () => {
+  console.error = jest.fn();
+  expect(evaluateCondition(1, 'between' as never, 'number', 1)).toBe(false);
+  expect(console.error).toHaveBeenCalledWith('filter error:', expect.any(Error));
+});

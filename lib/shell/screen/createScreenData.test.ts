@@ -1,3 +1,4 @@
+import { showAlert } from '../../data/services/alert';
 import { getCollectionEntry } from '../../data/slices/dataSelectors';
 import { bind, field, route, table } from '../../data/testing/evaluation';
 import { fakeService } from '../../data/testing/fakeService';
@@ -5,6 +6,8 @@ import { makeRuntime } from '../../data/testing/makeRuntime';
 import type { ScreenDefinition } from '../../types';
 import { makeStore } from '../initializeStore';
 import { createScreenData, type ScreenDataState } from './createScreenData';
+
+jest.mock('../../data/services/alert');
 
 const PRODUCTS = 'GET /databases/shop/tables/products';
 
@@ -188,4 +191,16 @@ describe('a live list on a screen that starts at its end', () => {
     data.close();
     expect(getIds()).toEqual(downFrom(2000, 20));
   });
+});
+
+test('a screen whose bindings cannot be read says so once, and is drawn without records', async () => {
+  console.error = jest.fn();
+  const { data, state } = start(3, { ...screen, dataBindings: { list: null as never } });
+  expect(data.isComplete()).toBe(true);
+  data.setup(true);
+  await pass();
+  expect(jest.mocked(showAlert).mock.calls).toMatchObject([
+    [{ title: 'Failed to load dependencies' }],
+  ]);
+  expect(state).toMatchObject({ loaded: true, failed: false });
 });
