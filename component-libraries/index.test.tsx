@@ -140,6 +140,13 @@ const samples: Record<string, Sample> = {
     shows: 'Rating',
     tap: ['radio', '4 of 5 stars'],
   },
+  Stripe: { props: {}, shows: 'Card Number' },
+  StripeACH: { props: {}, shows: 'Connect bank account' },
+  StripeConnect: {
+    props: { connected_stripe_account: { value: 'acct_1' } },
+    shows: 'Stripe account connected!',
+  },
+  StripeSubscription: { props: {}, shows: 'Start Subscription' },
   Viewmore: { props: { text: 'Soft wool', numberOfChars: 4 }, shows: 'Soft...' },
   ImageZoom: { props: { image }, shows: 'Picture' },
 };

@@ -37,6 +37,7 @@ interface ServerOptions {
   drawImage?: ImageSources['draw'];
   /** Holds the app as built for browsers. */
   pageDir?: string;
+  payments?: Hono;
   /** By their ids. */
   customActions?: Record<string, CustomAction>;
 }
@@ -111,6 +112,7 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   server.route('/analytics', createAnalyticsRoutes());
   server.route('/uploads', createFileRoutes(services));
   server.route('/images', createImageRoutes(services));
+  if (options.payments) server.route('/payments', options.payments);
   if (pageDir) server.route('/', createPageRoutes(pageDir));
 
   server.notFound((c) => c.json('There is nothing here', 404));

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import type { Server } from 'node:http';
 import { join, resolve } from 'node:path';
 import { serve } from '@hono/node-server';
 import type { AppDefinition } from '../lib/types';
@@ -9,6 +10,7 @@ import { getSchema, type Schema } from './database/schema';
 import { name, sql } from './database/sql';
 import { demoAccounts } from './demo/people';
 import { getPageDir } from './getPageDir';
+import { createPayments } from './payments/createPayments';
 import { rights } from './rights';
 import type { CustomAction } from './routes/ServiceEnv';
 import { createServer } from './server';
@@ -45,12 +47,14 @@ async function start(): Promise<void> {
   const password = loadDemoPassword(dataDir);
   await prepareDemo(database, schema, password);
 
+  const payments = createPayments(app.id, join(dataDir, 'outbox'));
   const { fetch } = createServer({
     app,
     schema,
     database,
     rights,
     customActions,
+    payments: payments.routes,
     dataDir,
     imagesDir: resolve('app/images'),
     // What draws is loaded with the first picture: the start must not wait for it.
@@ -63,6 +67,7 @@ async function start(): Promise<void> {
     console.log(`Demo account: ${shopper}, her friend: ${friend}, moderator: ${moderator}`);
     console.log(`Password of all three: ${password}`);
   });
+  payments.attach(server as Server);
 
   async function stop(exitCode: number): Promise<void> {
     server.close();

@@ -10,6 +10,7 @@ import { rowLists } from './lists';
 import { media } from './media';
 import { objects, reusablePart } from './objects';
 import { page } from './page';
+import { payments } from './payments';
 import { rows } from './strips';
 
 const pages = [
@@ -21,6 +22,7 @@ const pages = [
   ...media,
   ...forms,
   ...objects,
+  ...payments,
 ];
 
 const contents = page(

@@ -1,0 +1,124 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AxiosError, type AxiosResponse } from 'axios';
+import { Stripe, StripeACH, StripeSubscription } from './components';
+import { http } from './protocol';
+import { endpoints } from './settings';
+import { describeNextBill } from './StripeSubscription';
+
+jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
+
+/** A payments server that answers by the end of an address; a number is the status of a failure. */
+function serve(more: Record<string, object | number> = {}) {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const answers: Record<string, object | number> = {
+    'stripestatus/app': { publishable_key: 'pk' },
+    'plaid/app': { plaid_client_id: 'client', plaid_public_key: 'public' },
+    tokens: { id: 'tok' },
+    strpbankaccounttoken: { bankAccountToken: 'btok' },
+    pymt: { stripe_customer_id: 'cus' },
+    ...more,
+  };
+  const payments: string[] = [];
+  http.defaults.adapter = async (config) => {
+    const data = Object.entries(answers).find(([end]) => config.url?.endsWith(end))?.[1] ?? 404;
+    if (config.url?.endsWith('pymt')) payments.push(config.data);
+    const response = {
+      data,
+      status: typeof data === 'number' ? data : 200,
+      config,
+    } as AxiosResponse;
+    if (response.status === 200) return response;
+    throw new AxiosError('Failed', undefined, config, undefined, response);
+  };
+  return { answers, payments };
+}
+
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+const host = (stored?: string | null) => ({
+  appId: 'app',
+  _getUserValue: async () => stored,
+  _setUserValue: jest.fn(),
+  amount: 19.999999,
+  currency: 'usd',
+});
+
+async function tap(name: string) {
+  await settle();
+  fireEvent.press(screen.getByRole('button', { name }));
+  await settle();
+}
+
+test('no value can add a field to a payment, and a failure after it changes nothing', async () => {
+  const { payments } = serve();
+  const props = {
+    ...host(),
+    chargedescription: { charge_description: 'Coat & hat' },
+    userinfoemail: { user_info_email: 'a+b@x.org &amount=1' },
+    paybuttonbutton: { onSuccess: () => Promise.reject(new Error('Lost')) },
+  };
+  render(<Stripe {...props} />);
+  fireEvent.changeText(await screen.findByLabelText('Card Number'), '4242 4242 4242 4343');
+  await tap('Pay');
+  expect(payments).toEqual([
+    'amount=20&currency=usd&app_id=app&statement_descriptor=Coathat&receipt_email=a%2Bb%40x.org%26amount%3D1&stripeToken=tok',
+  ]);
+  expect(screen.getByText('•••• •••• •••• 4343 charged $20.00')).toBeVisible();
+  expect(props._setUserValue).toHaveBeenCalledWith('stripeCustomerId', 'cus');
+});
+
+const testMode = (key: string) => ({
+  advanced: { enabled: true, test_mode_public_token: 'pk_test_1', test_mode_private_key: key },
+});
+
+test.each([
+  [/no amount/, <Stripe key="" {...host()} amount={0.001} />],
+  [/sk_test_/, <Stripe key="" {...host()} {...testMode('sk_live_1')} />],
+  [/no plan/, <StripeSubscription key="" {...host()} />],
+  [/log in/, <StripeSubscription key="" {...host(null)} planId="plan" />],
+  [/whether you are subscribed/, <StripeSubscription key="" {...host('cus')} planId="plan" />],
+])('nothing is paid where the user is told %s', async (told, component) => {
+  const { payments } = serve({ 'customers/app/cus': 500 });
+  render(component);
+  await tap(component.type === Stripe ? 'Pay' : 'Start Subscription');
+  expect(screen.getByText(told)).toBeVisible();
+  expect(payments).toEqual([]);
+});
+
+test('a test payment leaves the real customer alone', async () => {
+  const { payments } = serve();
+  const props = { ...host('cus_real'), ...testMode('sk_test_1'), currency: 'none such' };
+  render(<Stripe {...props} />);
+  await tap('Pay');
+  expect(payments[0]).toMatch(/&testModePrivateKey=sk_test_1$/);
+  expect(screen.getByText('Payment Successful!')).toBeVisible();
+  expect(props._setUserValue).not.toHaveBeenCalled();
+});
+
+test('only the link page links an account, and a failed exchange leaves none to pay', async () => {
+  const { answers } = serve();
+  const connected = JSON.stringify({ action: 'link::connected', metadata: { public_token: 'a' } });
+  async function post(data: string, url = endpoints.linkPageURL) {
+    fireEvent(screen.UNSAFE_getByType('WebView' as never), 'message', {
+      nativeEvent: { url, data },
+    });
+    await settle();
+  }
+  render(<StripeACH {...host()} />);
+  await tap('Connect bank account');
+  for (const junk of ['null', '{', '{"action":1}']) await post(junk);
+  await post(connected, 'https://bank.example/');
+  await post(connected);
+  expect(screen.getByText('Your bank account')).toBeVisible();
+
+  answers.strpbankaccounttoken = 400;
+  await tap('Change');
+  await post(connected);
+  expect(screen.getByText('Invalid plaid detail')).toBeVisible();
+  expect(screen.queryByRole('button', { name: 'Pay' })).toBeNull();
+});
+
+test('the next bill is told as far as it is known', () => {
+  expect(describeNextBill({ subscriptions: { data: [{}] } })).toBe(
+    'Your next bill will be automatically charged',
+  );
+});
