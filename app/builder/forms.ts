@@ -47,6 +47,7 @@ interface FormSettings {
   fields: Field[];
   hiddenFields?: ReturnType<typeof hidden>[];
   submit: string;
+  submitColors?: { backgroundColor: string; color: string };
   /** What follows a successful submit. */
   then?: Tap;
 }
@@ -85,6 +86,7 @@ export const form = (name: string, box: Box, settings: FormSettings): Part => ({
       borderRadius: 6,
       fontWeight: '500',
       padding: 14,
+      ...settings.submitColors,
     },
   },
   writes: {

@@ -51,8 +51,10 @@ export async function getDemoRoutes(records: Records) {
     ),
   );
   const [telling, open] = [await findTelling(records), await openOrder(records)];
+  const [message] = (await records.list(tables.conversationMessages)).sort((a, b) => a.id - b.id);
+  const chat = { conversations: message?.conversation, users: message?.sender } as Ids;
   return (screen: ScreenKey) => {
-    const ids = { ...oldest, ...telling, ...(!afterPlacing.includes(screen) && open) };
+    const ids = { ...oldest, ...telling, ...(!afterPlacing.includes(screen) && open), ...(screen === 'directChat' && chat) };
     return Object.fromEntries(
       entries.map(([key, { tableId }]) => [`${datasourceId}.${tableId}`, ids[key] ?? oldest[key]]),
     );

@@ -52,7 +52,8 @@ interface RowsProps extends Omit<ListItemProps, 'record' | 'width' | 'style'> {
 
 const Rows = memo(function Rows({ records, list, template, renderChildren }: RowsProps) {
   const { attributes } = list;
-  const { columns, width, box, line, cell } = useMemo(() => getGrid(attributes), [attributes]);
+  const { columns, box, line, cell, ...grid } = useMemo(() => getGrid(attributes), [attributes]);
+  const width = attributes.horizontal ? getRightEdge(template) : grid.width;
   // A short list that grows long keeps its rows, so that the screen does not jump.
   const [firstRows] = useState(records.length < LONG ? LONG : FIRST_ROWS);
   // A screen that starts at its end, as a chat does, has to know where that is.
@@ -97,6 +98,9 @@ const Rows = memo(function Rows({ records, list, template, renderChildren }: Row
     </View>
   );
 });
+
+const getRightEdge = (objects: ScreenObject[]) =>
+  Math.max(...objects.map(({ attributes }) => attributes.x + attributes.width));
 
 const noChildren: ScreenObject[] = [];
 

@@ -41,8 +41,8 @@ const photo = (picture: Read): Part =>
   showIf(
     isNotEmpty(picture),
     keepWidth(
-      group('photo', at(0, 0, 244, 228), [
-        image('picture', at(12, 4, 220, 220), picture, {
+      group('photo', at(0, 0, 240, 224), [
+        image('picture', at(12, 4, 216, 216), picture, {
           borderRadius: 10,
           accessibilityLabel: 'Picture',
         }),

@@ -42,10 +42,10 @@ const chatRoom = (key: ScreenKey, where?: Test): Screen =>
     reverseScroll: true,
     avoidKeyboard: true,
     header: [backBar('Chat room')],
-    body: stack(88, 0, [
+    body: stack(88, 8, [
       showIf(
         isNotEmpty(route(users.fullName)),
-        label('with', inset(30), ['With ', route(users.fullName)], {
+        label('with', inset(18), ['With ', route(users.fullName)], {
           ...fonts.caption,
           ...centred,
         }),

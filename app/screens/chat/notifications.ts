@@ -88,7 +88,6 @@ export const notificationDetail = screen('notificationDetail', {
       horizontalImageList('cards', inset(225), {
         records: route(userNotifications.cards),
         image: row(notificationCards.image),
-        title: row(notificationCards.text),
         shape: 1,
       }),
     ),

@@ -14,6 +14,7 @@ const saveUser = form('form', at(20, 216, 318, 48), {
   fields: [],
   hiddenFields: [hidden(users.email, me(users.email)), hidden(users.fullName, me(users.fullName))],
   submit: 'UPDATE USER',
+  submitColors: { backgroundColor: '@secondary', color: '@primary' },
 });
 
 /** A poster over the screen below. Its button writes the user's name and address as they are. */

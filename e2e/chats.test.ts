@@ -1,0 +1,228 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { tables } from '../app/definition/tables';
+import { logInToShop, nora } from './testing/accounts';
+import { find, journey, type Phone } from './testing/journey';
+
+const MIA = 'Mia Laurent';
+const FRIEND = 'Priya Nair';
+
+const getBar = (page: Page) => page.getByLabel('Message...').filter({ visible: true }).last();
+
+const getPictures = (page: Page) =>
+  page.getByRole('img', { name: 'Picture', exact: true }).filter({ visible: true });
+
+/** Waits until the message bar holds a text. */
+const waitForBar = async (page: Page, text: string) =>
+  page.waitForFunction(([bar, value]) => (bar as HTMLInputElement).value === value, [
+    await getBar(page).elementHandle(),
+    text,
+  ] as const);
+
+async function send(phone: Phone, text: string) {
+  await getBar(phone.page).fill(text);
+  await phone.tap('Send');
+  await waitForBar(phone.page, '');
+  await phone.see(text);
+}
+
+/** Waits until a message can be read without scrolling. */
+const waitInView = async (page: Page, text: string) =>
+  page.waitForFunction(
+    (message) => {
+      const { top, bottom } = message!.getBoundingClientRect();
+      return top > 56 && bottom < innerHeight - 64;
+    },
+    await find(page, text).elementHandle(),
+  );
+
+/** Requests to an address wait until the function that this gives is called. */
+async function holdBack(page: Page, address: RegExp) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(address, (route) => released.then(() => route.fallback()));
+  return release;
+}
+
+async function openChats(phone: Phone, account: typeof nora) {
+  await logInToShop(phone, account);
+  await phone.open('directChats');
+  await phone.see('Conversations');
+}
+
+journey('two people write to each other, also through an outage', async (mia, shop) => {
+  const friend = await shop.newPhone();
+  await openChats(mia, shop.account);
+  await mia.tap('New chat');
+  await mia.seek(FRIEND);
+  await mia.see('No messages yet');
+  await send(mia, 'Are you there?');
+  await mia.miss('No messages yet');
+
+  await openChats(friend, shop.friend);
+  await friend.page.getByText(MIA).first().click();
+  await friend.see('Are you there?');
+  await friend.choosePhoto();
+  await send(friend, 'Yes, look!');
+  await mia.see('Yes, look!');
+  await getPictures(mia.page).waitFor();
+  const [own, other] = await Promise.all(
+    ['Are you there?', 'Yes, look!'].map((text) => find(mia.page, text).boundingBox()),
+  );
+  assert.ok(own!.x > 195 && other!.x < 40, 'Own messages stand on the right, others on the left');
+
+  await mia.choosePhoto();
+  await mia.tap('Send');
+  await getPictures(friend.page).nth(1).waitFor();
+
+  await mia.page.context().setOffline(true);
+  await getBar(mia.page).fill('From the tunnel');
+  await mia.tap('Send');
+  await mia.see(/connection/i);
+  await mia.page.context().setOffline(false);
+  await mia.tap('Send');
+  await friend.see('From the tunnel');
+  const stored = await (await shop.recordsOf(shop.account)).list(tables.conversationMessages);
+  assert.equal(stored.filter(({ text }) => text === 'From the tunnel').length, 1);
+
+  // Writing in an old conversation takes it to the top.
+  await mia.open('directChats');
+  await find(mia.page, 'Lena Vogel').click();
+  await send(mia, 'Long time no see');
+  await mia.tap('Back');
+  await mia.see(/Conversations\s*Lena Vogel/);
+});
+
+journey('a long conversation keeps the place of its reader', async (mia, shop) => {
+  const { page } = mia;
+  const records = await shop.recordsOf(shop.friend);
+  const stored = await records.list(tables.conversationMessages);
+  const { conversation, sender } = stored.at(-1)!;
+  const receive = async (text: string) => {
+    await records.create(tables.conversationMessages, { text, conversation, sender });
+    await mia.see(text);
+  };
+  await openChats(mia, shop.account);
+  await find(page, FRIEND).click();
+  await waitInView(page, 'Happy to help!');
+  await receive('One more thing');
+  await waitInView(page, 'One more thing');
+
+  // The older page is held back until the reader has stopped at the top.
+  const letOlderCome = await holdBack(page, /offset=/);
+  await mia.scroll(-10_000);
+  const oldest = await page.getByText(/ago$/).filter({ visible: true }).first().elementHandle();
+  await page.waitForFunction((time) => time!.getBoundingClientRect().top > 56, oldest);
+  const getPlace = async () => Math.round((await oldest!.boundingBox())!.y);
+  const place = await getPlace();
+  letOlderCome();
+  await page.getByText('Deal.').nth(3).waitFor();
+  assert.equal(await getPlace(), place);
+  await receive('Hello?');
+  assert.equal(await getPlace(), place);
+
+  // What is typed while a message is on its way is the next message.
+  const letMessageGo = await holdBack(page, /tables/);
+  await getBar(page).pressSequentially('first');
+  await mia.tap('Send');
+  await page.keyboard.type('second');
+  letMessageGo();
+  await waitForBar(page, 'second');
+  await waitInView(page, 'first');
+  assert.equal((await records.list(tables.conversationMessages))[0]?.text, 'first');
+});
+
+journey('a channel is made, written in, searched, renamed and deleted', async (phone, shop) => {
+  const { page } = phone;
+  await phone.open('signUp');
+  await phone.type('Email', nora.email);
+  await phone.type('Password', nora.password);
+  await phone.type('Full Name', 'Nora Lind');
+  await phone.tap('SIGN UP');
+  await phone.tap('I Agree');
+  await phone.see('Shop by Category');
+  await phone.open('directChats');
+  await phone.tap('Channels');
+  await phone.tap('Find a channel');
+  await phone.type('Search or Add Channel', 'Knitting');
+  await phone.tap('Add "Knitting"');
+  await phone.see('1 member');
+  await phone.see('No messages yet');
+  await send(phone, 'Who has wol?');
+
+  await phone.tap('Edit message');
+  await phone.type('Enter Text', 'Who has wool?');
+  await phone.tap('Update');
+  await phone.miss('Edit Message');
+  await phone.tap('Edit message');
+  await phone.type('Enter Text', 'Never mind');
+  await phone.tap('Cancel');
+
+  const friend = await shop.newPhone();
+  await openChats(friend, shop.friend);
+  await friend.tap('Channels');
+  await friend.tap('All channels');
+  await find(friend.page, '#Knitting').click();
+  await friend.see('2 members');
+  await friend.see('Who has wool?');
+  assert.equal(await friend.page.getByRole('button', { name: 'Edit message' }).count(), 0);
+  await send(friend, 'I have merino');
+
+  await phone.tap('Search');
+  await phone.see('Which needle for stretch fabric?');
+  await page.getByRole('textbox', { name: 'Search' }).fill('merino');
+  await phone.miss('Which needle for stretch fabric?');
+  await phone.see(new RegExp(`${FRIEND} - `));
+  await phone.tap('Close');
+  await phone.see('2 members');
+
+  await phone.tap('Edit channel');
+  await phone.type('Enter Text', 'Wool');
+  await phone.tap('Update');
+  await phone.see('#Wool');
+  await phone.tap('Edit channel');
+  await phone.tap('DELETE CHANNEL');
+  await phone.see('Good morning, everyone!');
+  await phone.miss('#Wool');
+
+  await friend.open('channelChat');
+  await friend.see('No channel is open');
+});
+
+journey('a picture goes into a room, and a notification leads to a product', async (mia, shop) => {
+  const friend = await shop.newPhone();
+  await openChats(friend, shop.friend);
+  await friend.tap('Rooms');
+  await find(friend.page, 'zarahaddad').click();
+  await friend.see('Book club moves to Thursday.');
+
+  await openChats(mia, shop.account);
+  await mia.tap('Rooms');
+  await mia.see('zarahaddad');
+  await mia.tap('Post image');
+  await mia.choosePhoto();
+  await mia.see('Add a few words');
+  await getBar(mia.page).fill('Our next book');
+  await mia.tap('Send');
+  await waitForBar(mia.page, '');
+  await friend.see('Our next book');
+  await getPictures(friend.page).waitFor();
+  await send(friend, 'Good choice');
+
+  await mia.tap('Back');
+  await mia.see(/zarahaddad.*mateorossi/);
+  await find(mia.page, 'zarahaddad').click();
+  await mia.see('Good choice');
+
+  await mia.open('home');
+  await mia.tap('Notifications');
+  await find(mia.page, 'New collection: spring').click();
+  await mia.see('Soft colours, light fabrics');
+  const notices = await (await shop.recordsOf(shop.account)).list(tables.userNotifications);
+  assert.deepEqual(
+    notices.filter(({ read }) => read).map(({ title }) => title),
+    ['New collection: spring'],
+  );
+  await mia.seek('Fireside Scarf');
+  await mia.see('ADD TO CART');
+});
