@@ -24,5 +24,5 @@ export async function logInToShop(phone: Hand, { email, password }: typeof nora)
   await phone.type('Email', email);
   await phone.type('Password', password);
   await phone.tap('LOGIN');
-  await phone.see('Recent orders');
+  await phone.see('Settings');
 }
