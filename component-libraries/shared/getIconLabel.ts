@@ -26,6 +26,7 @@ const labels: Record<string, string> = {
   messenger: 'Comment',
   'messenger-outline': 'Comment',
   'more-vert': 'More',
+  'notifications-none': 'Notifications',
   'notifications-off': 'Mute',
   'remove-circle': 'Remove',
   'shopping-cart': 'Cart',

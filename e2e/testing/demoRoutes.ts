@@ -54,7 +54,12 @@ export async function getDemoRoutes(records: Records) {
   const [message] = (await records.list(tables.conversationMessages)).sort((a, b) => a.id - b.id);
   const chat = { conversations: message?.conversation, users: message?.sender } as Ids;
   return (screen: ScreenKey) => {
-    const ids = { ...oldest, ...telling, ...(!afterPlacing.includes(screen) && open), ...(screen === 'directChat' && chat) };
+    const ids = {
+      ...oldest,
+      ...telling,
+      ...(!afterPlacing.includes(screen) && open),
+      ...(screen === 'directChat' && chat),
+    };
     return Object.fromEntries(
       entries.map(([key, { tableId }]) => [`${datasourceId}.${tableId}`, ids[key] ?? oldest[key]]),
     );

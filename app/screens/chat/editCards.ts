@@ -2,7 +2,17 @@ import { back, go, remove, set, update, type Step } from '../../builder/actions'
 import { isEmpty } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { first } from '../../builder/lists';
-import { at, column, getEnd, group, input, list, showIf, stack, type Part } from '../../builder/parts';
+import {
+  at,
+  column,
+  getEnd,
+  group,
+  input,
+  list,
+  showIf,
+  stack,
+  type Part,
+} from '../../builder/parts';
 import { colors } from '../../builder/theme';
 import { route, row, typed } from '../../builder/values';
 import { channelMessages, channels } from '../../definition/tables/messages';
@@ -40,14 +50,16 @@ const noChannel = (name: string) => note(name, 'No channel is open.', inCard(20)
 export const editChannel = card('editChannel', {
   title: 'Edit Channel',
   atTop: true,
-  parts: stack(20, 0, [column('content', 0, [
-    showIf(isEmpty(openChannelId), noChannel('nonePicked')),
-    showIf([hasOpenChannel, isEmpty(first(openChannel, channels.id))], noChannel('deleted')),
-    showIf(
-      hasOpenChannel,
-      list('channel', at(0, 0, 358, getEnd(channelForm)), openChannel, channelForm),
-    ),
-  ])]),
+  parts: stack(20, 0, [
+    column('content', 0, [
+      showIf(isEmpty(openChannelId), noChannel('nonePicked')),
+      showIf([hasOpenChannel, isEmpty(first(openChannel, channels.id))], noChannel('deleted')),
+      showIf(
+        hasOpenChannel,
+        list('channel', at(0, 0, 358, getEnd(channelForm)), openChannel, channelForm),
+      ),
+    ]),
+  ]),
 });
 
 /** Changes or deletes a message of a channel. */
