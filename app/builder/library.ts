@@ -173,12 +173,14 @@ const picture = (url: string) => ({
   filename1x: { url },
 });
 
-interface SliderSettings {
+export interface SliderSettings {
   images: Read;
   image: Read;
   action?: Tap;
-  /** Seconds between two pictures; dots then tell which is shown. */
+  /** Seconds between two pictures. */
   autoplay?: number;
+  /** Dots tell which picture is shown: unless this says otherwise, where they change by themselves. */
+  dots?: boolean;
   /** "1/3" and arrows in place of dots. */
   counter?: boolean;
 }
@@ -190,7 +192,7 @@ export const imageSlider = (name: string, box: Box, settings: SliderSettings): P
     action: settings.action,
     autoplay: { enabled: settings.autoplay !== undefined, autoplayTime: settings.autoplay },
     dots: {
-      enabled: settings.autoplay !== undefined || Boolean(settings.counter),
+      enabled: settings.dots ?? settings.counter ?? settings.autoplay !== undefined,
       showDots: !settings.counter,
       position: 'inside',
       activeColor: '@primary',
@@ -235,7 +237,7 @@ const stars = (name: string, box: Box, props: object): Part => ({
   ...libraryPart('star-rating', 'StarRating', name, box, {
     numberOfStars: 5,
     iconType: 'star',
-    activeColor: '#b07d00',
+    activeColor: colors.star,
     inactiveColor: '#8f8a84',
     ...props,
   }),

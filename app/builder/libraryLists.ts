@@ -33,6 +33,7 @@ interface TileTitle {
   text: Content;
   subtitle?: Content;
   subtitlePosition?: 'above' | 'below';
+  backgroundEffect?: 'solid' | 'gradient';
   styles?: { text?: TextAttributes; subtitle?: TextAttributes };
 }
 
@@ -166,12 +167,15 @@ interface SimpleListSettings {
   titleLines?: 1 | 2;
   secondLine?: Content;
   image?: Read;
+  onImagePress?: Tap;
   /** A small round picture in place of `image`, which may have a tap of its own. */
   avatar?: { image: Read; onPress?: Tap };
   /** At the end of the row, in place of the arrow. */
   button?: RowButton;
   onPress?: Tap;
   dividerType?: 'inset' | 'full' | 'none';
+  /** A narrow column on a grey ground, without arrows. */
+  isMenu?: boolean;
 }
 
 /** Rows of one or two lines, with a picture at their start. */
@@ -187,11 +191,22 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
     },
     leftSection: settings.avatar
       ? { enabled: true, type: 'avatar', ...settings.avatar }
-      : { enabled: settings.image !== undefined, type: 'image', image: settings.image },
+      : {
+          enabled: settings.image !== undefined,
+          type: 'image',
+          image: settings.image,
+          onPress: settings.onImagePress,
+        },
     rightSection: {
       iconColor: settings.button ? '@text' : colors.muted,
-      ...getRowButton(settings.button ?? (settings.onPress && { icon: 'chevron-right' })),
+      ...getRowButton(
+        settings.button ??
+          (settings.isMenu ? undefined : settings.onPress && { icon: 'chevron-right' }),
+      ),
     },
+    ...(settings.isMenu && {
+      background: { enabled: true, backgroundColor: colors.surface, rounding: 6 },
+    }),
     dividerType: settings.dividerType ?? 'inset',
     dividerColor: colors.divider,
   });

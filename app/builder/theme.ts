@@ -10,6 +10,7 @@ export const colors = {
   /** The frame of a field. */
   border: '#c9c5c0',
   heart: '#9b0505',
+  star: '#b07d00',
   success: '#4a6340',
   error: '#b3261e',
 } as const;

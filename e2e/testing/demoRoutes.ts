@@ -12,6 +12,7 @@ async function findTelling(records: Records): Promise<Ids> {
     (await records.list(table)).find(({ image }) => image)?.id;
   return {
     users: (await records.list(tables.users)).at(-4)?.id,
+    product: (await records.list(tables.review)).at(-1)?.product as number,
     post: (await records.list(tables.post))[0]?.id,
     forumPost: await withPicture(tables.forumPost),
     boardPosts: await withPicture(tables.boardPosts),

@@ -173,6 +173,7 @@ export function addProducts(collector: Collector, chooser: Chooser): number[] {
       tagText: [...tags, subcategory].join(', ').toLowerCase(),
       brand: shelves.brands.get(pick(brandNames)),
       inventory: isLikely(0.05) ? 0 : between(3, 80),
+      recentlySeen: index % 16 === 0,
       quantity: 1,
       weight: between(1, 40) / 10,
       specialCollectionId: isSleeveless ? 5001 : null,

@@ -1,24 +1,32 @@
 import { go } from '../../builder/actions';
-import { avatarList, imageList } from '../../builder/libraryLists';
+import { avatarList, imageList, simpleList } from '../../builder/libraryLists';
 import { all, ascending } from '../../builder/lists';
-import { inset, stack, wide } from '../../builder/parts';
+import { at, group, inset, stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { row } from '../../builder/values';
-import { categories } from '../../definition/tables/products';
+import { categories, subcategories } from '../../definition/tables/products';
 import { backBar, tabBar } from '../shared/bars';
+import { likesIcon } from '../shared/products';
+import { searchBarRow, tagChips } from '../shared/search';
 
 const inOrder = { sort: ascending(categories.sortNumber) };
+
+const avatars = (size?: number) =>
+  avatarList('avatars', wide(104), {
+    records: all(categories, inOrder),
+    image: row(categories.image),
+    title: row(categories.name),
+    onPress: go('categoryPage'),
+    size,
+  });
+
+const tabs = tabBar({ active: 'category', cart: go('cartTab'), myPage: go('myProfile', 'none') });
 
 /** All categories: as a row of pictures, then as tiles. */
 export const category = screen('category', {
   header: [backBar('Category')],
   body: stack(88, 16, [
-    avatarList('avatars', wide(104), {
-      records: all(categories, inOrder),
-      image: row(categories.image),
-      title: row(categories.name),
-      onPress: go('categoryPage'),
-    }),
+    avatars(),
     imageList('tiles', inset(640, 14), {
       items: all(categories, { ...inOrder, paged: true }),
       image: row(categories.image),
@@ -26,5 +34,36 @@ export const category = screen('category', {
       onPress: go('categoryPage', 'modal'),
     }),
   ]),
-  footer: [tabBar({ active: 'category', cart: go('cartTab'), myPage: go('myProfile', 'none') })],
+  footer: [tabs],
+});
+
+/** Every way into the range on one page: search, categories, tags and subcategories. */
+export const category2 = screen('category2', {
+  body: stack(24, 12, [
+    searchBarRow(likesIcon('push')),
+    avatars(53),
+    tagChips(go('productTags')),
+    group('range', wide(520), [
+      simpleList('categories', at(0, 0, 124, 520), {
+        records: all(categories, { ...inOrder, paged: true }),
+        firstLine: row(categories.name),
+        titleLines: 2,
+        onPress: go('categoryProductList'),
+        dividerType: 'none',
+        isMenu: true,
+      }),
+      imageList('subcategories', at(128, 0, 248, 520), {
+        items: all(subcategories, { paged: true }),
+        image: row(subcategories.image),
+        title: {
+          text: row(subcategories.name),
+          backgroundEffect: 'gradient',
+          styles: { text: { fontSize: 11, fontWeight: '500', color: '@secondary' } },
+        },
+        columnCount: 3,
+        onPress: go('subcategoryPage'),
+      }),
+    ]),
+  ]),
+  footer: [tabs],
 });

@@ -1,5 +1,20 @@
-import { home } from './home';
+import { discover } from './discover';
+import { home, home3 } from './home';
+import { home2 } from './home2';
 import { myAccount } from './myAccount';
-import { search } from './search';
+import { productSearch, search, search3 } from './searches';
+import { searchResults } from './searchResults';
+import { shopHome } from './shopHome';
 
-export const screens = [home, myAccount, search];
+export const screens = [
+  home,
+  home2,
+  home3,
+  shopHome,
+  search,
+  search3,
+  productSearch,
+  searchResults,
+  discover,
+  myAccount,
+];

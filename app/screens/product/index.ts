@@ -1,6 +1,19 @@
+import { likedProducts } from './likedProducts';
 import { productDescription } from './productDescription';
+import { productGrid } from './productGrid';
 import { productPages } from './productPage';
+import { reviewPage } from './reviews';
+import { storeProductDetail } from './storeProductDetail';
 import { writeReview } from './writeReview';
 import { zoomIn } from './zoomIn';
 
-export const screens = [productDescription, ...productPages, writeReview, zoomIn];
+export const screens = [
+  ...productPages,
+  productDescription,
+  zoomIn,
+  reviewPage,
+  writeReview,
+  likedProducts,
+  productGrid,
+  storeProductDetail,
+];

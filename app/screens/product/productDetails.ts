@@ -1,8 +1,8 @@
 import { go } from '../../builder/actions';
-import { differs, equals, isMore, isNotEmpty } from '../../builder/conditions';
+import { differs, equals, isMore, isNotEmpty, isTrue, type Test } from '../../builder/conditions';
 import { icon, starRating } from '../../builder/library';
 import { avatarList, chipList } from '../../builder/libraryLists';
-import { ascending, average, count, descending, listed } from '../../builder/lists';
+import { ascending, count, listed } from '../../builder/lists';
 import {
   around,
   at,
@@ -10,21 +10,29 @@ import {
   expectIf,
   inset,
   label,
+  line,
   list,
   lower,
   section,
   showIf,
+  stack,
   wide,
-  type Part,
 } from '../../builder/parts';
-import { cardStyle, colors, flushRight, fonts } from '../../builder/theme';
-import { commas, currency, formatted, now, roundedTo, route, row } from '../../builder/values';
-import { product, productColors, review, sizes } from '../../definition/tables/products';
-import { users } from '../../definition/tables/users';
+import { colors, flushRight, fonts } from '../../builder/theme';
+import {
+  commas,
+  currency,
+  formatted,
+  now,
+  roundedTo,
+  route,
+  row,
+  type Content,
+} from '../../builder/values';
+import { product, productColors, sizes } from '../../definition/tables/products';
 import { heading, note, textLink } from '../shared/texts';
+import { averageRating, reviewCount } from './reviews';
 
-const reviewCount = count(route(product.reviews));
-const averageRating = average(route(product.reviews), review.rating);
 const oldPrice = route(product.markdownPrice);
 
 function inDays(offset: number) {
@@ -32,11 +40,14 @@ function inDays(offset: number) {
   return [formatted(day, 'monthNameShort'), ' ', formatted(day, 'dayNumber')];
 }
 
+const name = label('name', inset(26), route(product.name), fonts.title);
+const price = label('price', at(16, 0, 200, 30), currency(route(product.price)), {
+  ...fonts.amount,
+  fontSize: 22,
+});
+
 const prices = around('prices', [
-  label('price', at(16, 0, 200, 30), currency(route(product.price)), {
-    ...fonts.amount,
-    fontSize: 22,
-  }),
+  price,
   showIf(
     isNotEmpty(oldPrice),
     label('oldPrice', at(224, 5, 150, 20), ['Was ', currency(oldPrice)], {
@@ -64,61 +75,77 @@ const delivery = around('delivery', [
   note('dates', ['Arrives ', ...inDays(2), ' – ', ...inDays(5)], at(44, 0, 330, 20)),
 ]);
 
-const sizeList = column('sizes', 8, [
-  heading('title', 'Sizes'),
-  chipList('list', wide(44), {
-    records: listed(route(product.sizes), { sort: ascending(sizes.id) }),
-    title: row(sizes.size),
-  }),
-]);
+export const sizeList = expectIf(
+  differs(count(route(product.sizes)), 0),
+  column('sizes', 8, [
+    heading('title', 'Sizes'),
+    chipList('list', wide(44), {
+      records: listed(route(product.sizes), { sort: ascending(sizes.id) }),
+      title: row(sizes.size),
+    }),
+  ]),
+);
 
-const colorList = column('colors', 12, [
-  heading('title', 'Colors'),
-  avatarList('list', wide(88), {
-    records: route(product.colors),
-    image: row(productColors.icon),
-    title: row(productColors.name),
-    size: 52,
-  }),
-]);
+export const colorList = expectIf(
+  differs(count(route(product.colors)), 0),
+  column('colors', 12, [
+    heading('title', 'Colors'),
+    avatarList('list', wide(88), {
+      records: route(product.colors),
+      image: row(productColors.icon),
+      title: row(productColors.name),
+      size: 52,
+    }),
+  ]),
+);
 
-const description = column('description', 0, [
+export const description = column('description', 0, [
   heading('title', 'Description'),
   lower(8, label('text', inset(63), route(product.description), { ...fonts.body, maxLength: 130 })),
   textLink('more', inset(44), 'Read more', go('productDescription', 'modal')),
 ]);
 
-const reviewCard = section('review', at(0, 0, 358, 78), cardStyle, [
-  starRating('stars', at(16, 16, 82, 16), row(review.rating)),
-  note('rating', formatted(row(review.rating), 'none'), at(104, 14, 30, 20)),
-  label('author', at(142, 14, 200, 20), row(review.author, users.fullName), {
-    ...fonts.note,
-    ...flushRight,
-    maxLines: 1,
-  }),
-  label('content', at(16, 42, 326, 22), row(review.content), fonts.body),
+/** The first things to know about the product that a screen was opened with. */
+export const summary = column('summary', 8, [
+  prices,
+  name,
+  expectIf(isMore(reviewCount, 0), rating),
+  delivery,
 ]);
 
-const bestFirst = listed(route(product.reviews), { sort: descending(review.rating), paged: true });
+const chip = (key: string, condition: Test, text: Content) =>
+  showIf(
+    condition,
+    section(key, at(0, 0, 120, 36), { backgroundColor: colors.surface, borderRadius: 18 }, [
+      label('text', at(14, 9, 92, 18), text, { fontSize: 13, fontWeight: '500', maxLines: 1 }),
+    ]),
+  );
 
-const reviews = column('reviews', 12, [
-  heading('title', 'Reviews'),
-  around('all', [
-    showIf(equals(reviewCount, 0), note('none', 'No reviews yet')),
-    list('list', inset(78), bestFirst, [reviewCard], { rowMargin: 8 }),
+const [size, numeral] = [row(sizes.size), row(sizes.numeralSize)];
+
+/** Sizes with their numbers, in the order of those. A size that is called by its number has it once. */
+export const sizeChips = expectIf(
+  isTrue(route(product.hasSize)),
+  column('sizes', 12, [
+    heading('title', 'Size'),
+    list(
+      'list',
+      inset(36),
+      listed(route(product.sizes), { sort: ascending(sizes.numeralSize) }),
+      stack(0, 0, [
+        chip('number', equals(numeral, size), size),
+        chip('both', differs(numeral, size), [size, commas(numeral)]),
+      ]),
+      { horizontal: true, rowMargin: 8 },
+    ),
   ]),
+);
+
+/** Price, stars, name, the whole description and the sizes in one block. */
+export const overview = column('overview', 12, [
+  around('head', [price, starRating('stars', at(282, 6, 92, 18), averageRating, 18)]),
+  name,
+  label('description', inset(63), route(product.description), fonts.body),
+  lower(12, sizeChips),
+  lower(12, line('divider', inset(1))),
 ]);
-
-/** What there is to say about the product that a screen was opened with, from top to bottom. */
-export const productDetails: Part[] = [
-  column('summary', 8, [
-    prices,
-    label('name', inset(26), route(product.name), fonts.title),
-    expectIf(isMore(reviewCount, 0), rating),
-    delivery,
-  ]),
-  expectIf(differs(count(route(product.sizes)), 0), sizeList),
-  expectIf(differs(count(route(product.colors)), 0), colorList),
-  description,
-  reviews,
-];

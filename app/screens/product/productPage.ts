@@ -1,29 +1,38 @@
 import { back, go, share } from '../../builder/actions';
-import { differs, holds } from '../../builder/conditions';
+import { differs, equals } from '../../builder/conditions';
 import { appBar, icon, imageSlider } from '../../builder/library';
-import { imageList } from '../../builder/libraryLists';
-import { all, ascending, listed } from '../../builder/lists';
-import { at, column, inset, section, stack, wide } from '../../builder/parts';
+import { ascending, count, listed } from '../../builder/lists';
+import { at, group, image, section, showIf, stack, wide, type Part } from '../../builder/parts';
 import { screen } from '../../builder/screen';
-import { route, row } from '../../builder/values';
+import { colors } from '../../builder/theme';
+import { route, row, withPlaceholder } from '../../builder/values';
+import { images } from '../../definition/images';
 import { product, productImages } from '../../definition/tables/products';
 import { post } from '../../definition/tables/social';
 import type { ScreenKey } from '../ids';
 import { buyBar } from '../shared/buyBar';
-import { productGrid } from '../shared/products';
-import { heading } from '../shared/texts';
-import { productDetails } from './productDetails';
+import { colorList, description, overview, sizeChips, sizeList, summary } from './productDetails';
+import { posts, related, suggestions } from './productLists';
+import { fullReviews, reviews } from './reviews';
 
 const disc = { backgroundColor: 'rgba(255, 255, 255, 0.88)', borderRadius: 22 };
 
+const mainPicture = withPlaceholder(route(product.image), images.productPlaceholder);
+
 /** The pictures, with the way back, the cart and the share icon over them. */
 const pictures = [
-  imageSlider('pictures', wide(480), {
-    images: listed(route(product.images), { sort: ascending(productImages.id) }),
-    image: row(productImages.image),
-    action: go('zoomIn', 'none'),
-    counter: true,
-  }),
+  group('pictures', wide(480), [
+    imageSlider('slider', wide(480), {
+      images: listed(route(product.images), { sort: ascending(productImages.id) }),
+      image: row(productImages.image),
+      action: go('zoomIn', 'none'),
+      counter: true,
+    }),
+    showIf(
+      equals(count(route(product.images)), 0),
+      image('standIn', wide(480), mainPicture, { backgroundColor: colors.surface }),
+    ),
+  ]),
   appBar('appBar', {
     backgroundColor: '#04040400',
     left: { icon: 'arrow-back-ios', action: back() },
@@ -37,50 +46,36 @@ const pictures = [
   ]),
 ];
 
-const links = [
-  post.linkedProducts1,
-  post.linkedProducts2,
-  post.linkedProducts3,
-  post.linkedProducts4,
-];
-
-const posts = column('posts', 12, [
-  heading('title', 'Posts that include this item...'),
-  imageList('list', inset(200, 14), {
-    items: all(post, {
-      where: links.map((link) => [holds(row(link), route(product))]),
-      limit: 8,
-      paged: true,
-    }),
-    image: row(post.image),
-    onPress: go('postModal', 'modal'),
-    columnCount: 3,
-    emptyText: 'No posts yet',
-  }),
-]);
-
-const suggestions = column('suggestions', 12, [
-  heading('title', 'You may also like'),
-  productGrid('list', {
-    products: all(product, { where: [differs(product.name, route(product.name))], paged: true }),
-    onPress: go('suggestedProductPage', 'none'),
-  }),
-]);
-
-/** Everything about one product, and what goes with it. */
-const productScreen = (key: ScreenKey) =>
+const productScreen = (key: ScreenKey, parts: Part[]) =>
   screen(key, {
-    body: [...pictures, ...stack(496, 24, [...productDetails, posts, suggestions])],
+    needs: [product],
+    body: [...pictures, ...stack(496, 24, parts)],
     footer: [buyBar()],
   });
 
-/** Each road to a product ends on a screen of its own, all with the same page. */
-export const productPages = (
-  [
-    'productPage',
-    'cartProductPage',
-    'linkedProductPage',
-    'suggestedProductPage',
-    'searchProductPage',
-  ] as const
-).map(productScreen);
+const others = suggestions(
+  differs(product.name, route(product.name)),
+  go('suggestedProductPage', 'none'),
+);
+
+/** Everything about one product, and what goes with it. */
+const everything = [summary, sizeList, colorList, description, reviews, posts(), others];
+
+/** Each road to a product ends on a screen of its own. */
+export const productPages = [
+  productScreen('productPage', everything),
+  productScreen('cartProductPage', everything),
+  productScreen('linkedProductPage', everything),
+  productScreen('suggestedProductPage', everything),
+  productScreen('searchProductPage', everything),
+  productScreen('tagProductPage', [
+    summary,
+    sizeChips,
+    colorList,
+    description,
+    fullReviews,
+    posts(row(post.caption)),
+    related,
+  ]),
+  productScreen('productOverview', [overview, colorList, reviews, others]),
+];

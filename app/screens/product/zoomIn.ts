@@ -7,6 +7,7 @@ import { productImages } from '../../definition/tables/products';
 
 /** One picture of a product, to look at closely. */
 export const zoomIn = screen('zoomIn', {
+  needs: [productImages],
   backgroundColor: '@primaryDark',
   statusBar: 'light',
   header: [icon('close', at(334, 44, 48, 48), 'clear', back(), { iconColor: '@secondary' })],

@@ -1,4 +1,5 @@
-import { link, update, type Step, type Tap } from '../../builder/actions';
+import { go, link, update, type Step, type Tap, type TransitionName } from '../../builder/actions';
+import type { BarIcon } from '../../builder/library';
 import { imageList } from '../../builder/libraryLists';
 import { among } from '../../builder/lists';
 import { inset, type Part } from '../../builder/parts';
@@ -6,6 +7,7 @@ import { fonts } from '../../builder/theme';
 import { currency, me, row, type Read } from '../../builder/values';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
+import type { ScreenKey } from '../ids';
 
 /** On while the signed-in user likes the product of the row; a tap links or unlinks the two. */
 export const isLiked = (): Read => among(row(product.likedBy), me(users));
@@ -13,21 +15,53 @@ export const isLiked = (): Read => among(row(product.likedBy), me(users));
 /** Keeps the product of the row among those that the user has seen. */
 export const recordAsSeen = (): Step => update(me(users), link(users.seenProducts, row(product)));
 
+/** Opens the product of the row. Its page does not wait for the record of the visit. */
+export const visitProduct = (page: ScreenKey, transition?: TransitionName): Step[] => [
+  go(page, transition),
+  recordAsSeen(),
+];
+
+/** The heart that leads to what the user likes. */
+export const likesIcon = (transition: TransitionName): BarIcon => ({
+  icon: 'favorite-border',
+  action: go('likedProducts', transition),
+  accessibilityLabel: 'Liked products',
+});
+
+const price = currency(row(product.price));
+
+const captions = {
+  priceFirst: {
+    text: price,
+    subtitle: row(product.name),
+    styles: { text: fonts.strong, subtitle: fonts.caption },
+  },
+  nameFirst: {
+    text: row(product.name),
+    subtitle: price,
+    styles: { text: fonts.caption, subtitle: fonts.strong },
+  },
+};
+
+export type Caption = keyof typeof captions;
+
 interface ProductGridSettings {
   products: Read;
   onPress: Tap;
+  caption?: Caption;
+  /** Stands in place of an empty grid. */
+  emptyText?: string;
 }
 
 /** Products in two columns: picture, price, name, and a heart in the corner. */
-export const productGrid = (name: string, { products, onPress }: ProductGridSettings): Part =>
+export const productGrid = (
+  name: string,
+  { products, caption = 'priceFirst', ...settings }: ProductGridSettings,
+): Part =>
   imageList(name, inset(640, 14), {
     items: products,
     image: row(product.image),
-    title: {
-      text: currency(row(product.price)),
-      subtitle: row(product.name),
-      styles: { text: fonts.strong, subtitle: fonts.caption },
-    },
+    title: captions[caption],
     iconButton: { input: isLiked() },
-    onPress,
+    ...settings,
   });

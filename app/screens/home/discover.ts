@@ -1,0 +1,33 @@
+import { go } from '../../builder/actions';
+import { isFalse } from '../../builder/conditions';
+import { cardList } from '../../builder/libraryLists';
+import { all, among } from '../../builder/lists';
+import { inset, stack } from '../../builder/parts';
+import { screen } from '../../builder/screen';
+import { me, row, withPlaceholder } from '../../builder/values';
+import { images } from '../../definition/images';
+import { users } from '../../definition/tables/users';
+import { backBar, tabBar } from '../shared/bars';
+import { follow } from '../shared/follow';
+
+/** People to follow. */
+export const discover = screen('discover', {
+  header: [backBar('Discover')],
+  body: stack(88, 0, [
+    cardList('people', inset(640), {
+      records: all(users, { where: isFalse(among(me(users.blocked), row(users))), paged: true }),
+      image: withPlaceholder(row(users.profilePicture), images.profilePlaceholder),
+      title: row(users.fullName),
+      button: { text: 'Follow', onPress: follow(row(users)) },
+      onPress: go('othersProfile', 'modal'),
+    }),
+  ]),
+  footer: [
+    tabBar({
+      active: 'social',
+      home: go('home', 'float_right'),
+      category: go('category'),
+      myPage: go('myProfile', 'none'),
+    }),
+  ],
+});

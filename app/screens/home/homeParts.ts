@@ -1,0 +1,88 @@
+import { go, type Tap } from '../../builder/actions';
+import { equals, includes, isMore, lacks } from '../../builder/conditions';
+import { appBar, icon, imageSlider, type SliderSettings } from '../../builder/library';
+import { avatarList, chipList } from '../../builder/libraryLists';
+import { all, ascending, count } from '../../builder/lists';
+import { around, at, column, inset, keepShape, showIf, wide, type Part } from '../../builder/parts';
+import { flushRight } from '../../builder/theme';
+import { me, route, row } from '../../builder/values';
+import { images } from '../../definition/images';
+import { product, productTags, subcategories, wishlists } from '../../definition/tables/products';
+import { sliderImages } from '../../definition/tables/storefront';
+import { users } from '../../definition/tables/users';
+import { logInFirst } from '../shared/guestCard';
+import { productGrid, visitProduct } from '../shared/products';
+import { searchBar } from '../shared/search';
+import { heading, textLink } from '../shared/texts';
+
+export const logoBar = appBar('appBar', {
+  logo: images.logoDark,
+  right: [{ icon: 'notifications-none', action: [logInFirst(), go('notificationList')] }],
+});
+
+export const searchAndLikes = around('search', [
+  searchBar(inset(44)),
+  showIf(
+    isMore(count(me(users.likedProducts)), 0),
+    icon('likes', at(326, 0, 44, 44), 'favorite-border', go('likedProducts'), {
+      accessibilityLabel: 'Liked products',
+    }),
+  ),
+]);
+
+export const banners = (
+  settings: Pick<SliderSettings, 'action' | 'autoplay' | 'dots'> = {},
+): Part =>
+  keepShape(
+    imageSlider('banners', wide(230), {
+      images: all(sliderImages, { where: [includes(sliderImages.code, '1133')] }),
+      image: row(sliderImages.image),
+      ...settings,
+    }),
+  );
+
+export const tags = chipList('tags', wide(44), {
+  records: all(productTags, { sort: ascending(productTags.sortNumber), limit: 8 }),
+  title: row(productTags.tag),
+  onPress: go('productTags'),
+});
+
+export const shopByCategory = (onPress: Tap): Part =>
+  column('categories', 4, [
+    around('head', [
+      heading('title', 'Shop by Category', at(16, 8, 250, 28)),
+      textLink('more', at(286, 0, 88, 44), 'See more', go('category2', 'none'), flushRight),
+    ]),
+    avatarList('list', wide(104), {
+      records: all(subcategories),
+      image: row(subcategories.image),
+      title: row(subcategories.name),
+      onPress,
+    }),
+  ]);
+
+export const collection = keepShape(
+  imageSlider('collection', wide(230), {
+    images: all(sliderImages, { where: [equals(sliderImages.code, '2211')] }),
+    image: row(sliderImages.image),
+    action: go('specialCollection'),
+  }),
+);
+
+const wishlistHeart = (name: string, x: number) =>
+  showIf(
+    lacks(me(users.wishlists, wishlists.products), route(product)),
+    icon(name, at(x, 10, 24, 24), 'favorite', undefined, { iconSize: 18, iconColor: '#c2a58f' }),
+  );
+
+export const picks = column('picks', 12, [
+  around('head', [
+    heading('title', 'Our Picks for You', at(16, 8, 250, 28)),
+    wishlistHeart('firstHeart', 326),
+    wishlistHeart('secondHeart', 350),
+  ]),
+  productGrid('list', {
+    products: all(product, { paged: true }),
+    onPress: visitProduct('productPage'),
+  }),
+]);
