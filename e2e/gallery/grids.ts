@@ -10,7 +10,11 @@ import { isLiked, productGrid } from '../../app/screens/shared/products';
 import { caption, MATERIAL, oddPeople, oddProducts, page, save } from './page';
 
 const some = (limit: number) => all(product, { limit });
-const gradient = { textPosition: 'top', backgroundEffect: 'gradient', textColor: '#ffffff' };
+const gradient = {
+  textPosition: 'top',
+  backgroundEffect: 'gradient',
+  textColor: '#ffffff',
+} as const;
 
 const imageLists = page('category', 'Image lists', [
   caption('Landscape, texts on a gradient, an icon with its own action'),

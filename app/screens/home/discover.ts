@@ -1,21 +1,20 @@
 import { go } from '../../builder/actions';
-import { isFalse } from '../../builder/conditions';
 import { cardList } from '../../builder/libraryLists';
-import { all, among } from '../../builder/lists';
+import { all } from '../../builder/lists';
 import { inset, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
-import { me, row, withPlaceholder } from '../../builder/values';
+import { row, withPlaceholder } from '../../builder/values';
 import { images } from '../../definition/images';
 import { users } from '../../definition/tables/users';
 import { backBar, tabBar } from '../shared/bars';
-import { follow } from '../shared/follow';
+import { follow, isNotBlocked } from '../shared/follow';
 
 /** People to follow. */
 export const discover = screen('discover', {
   header: [backBar('Discover')],
   body: stack(88, 0, [
     cardList('people', inset(640), {
-      records: all(users, { where: isFalse(among(me(users.blocked), row(users))), paged: true }),
+      records: all(users, { where: isNotBlocked(row(users)), paged: true }),
       image: withPlaceholder(row(users.profilePicture), images.profilePlaceholder),
       title: row(users.fullName),
       button: { text: 'Follow', onPress: follow(row(users)) },

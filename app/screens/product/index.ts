@@ -1,3 +1,4 @@
+import { addItemsToOrder, suggestedItems } from './beforeCheckout';
 import { likedProducts } from './likedProducts';
 import { productDescription } from './productDescription';
 import { productGrid } from './productGrid';
@@ -13,6 +14,8 @@ export const screens = [
   zoomIn,
   reviewPage,
   writeReview,
+  suggestedItems,
+  addItemsToOrder,
   likedProducts,
   productGrid,
   storeProductDetail,

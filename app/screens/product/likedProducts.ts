@@ -1,25 +1,18 @@
 import { go } from '../../builder/actions';
-import { isAtMost, isFalse, lacks } from '../../builder/conditions';
+import { isAtMost } from '../../builder/conditions';
 import { count, listed } from '../../builder/lists';
 import { around, showIf, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { me } from '../../builder/values';
 import { images } from '../../definition/images';
-import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 import { guestCard, isSignedIn } from '../shared/guestCard';
-import { productGrid } from '../shared/products';
+import { newToMe, productGrid } from '../shared/products';
 import { suggestions } from './productLists';
 
 const liked = me(users.likedProducts);
-
-const newToMe = [
-  lacks(product.likedBy, me(users)),
-  isFalse(product.alreadyBought),
-  lacks(product.inCartOf, me(users)),
-];
 
 /** What the user likes, and what else they might. */
 export const likedProducts = screen('likedProducts', {

@@ -1,5 +1,5 @@
 import { go, type Tap } from '../../builder/actions';
-import { holds, type Rule } from '../../builder/conditions';
+import { holds } from '../../builder/conditions';
 import { imageList } from '../../builder/libraryLists';
 import { all, listed } from '../../builder/lists';
 import { column, inset, type Part } from '../../builder/parts';
@@ -35,10 +35,10 @@ export const posts = (caption?: Read): Part =>
     }),
   ]);
 
-export const suggestions = (where: Rule, onPress: Tap): Part =>
+export const suggestions = (products: Read, onPress: Tap): Part =>
   column('suggestions', 12, [
     heading('title', 'You may also like'),
-    productGrid('list', { products: all(product, { where, paged: true }), onPress }),
+    productGrid('list', { products, onPress }),
   ]);
 
 /** The products that share a subcategory with the screen's own. */

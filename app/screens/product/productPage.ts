@@ -1,7 +1,7 @@
 import { back, go, share } from '../../builder/actions';
 import { differs, equals } from '../../builder/conditions';
 import { appBar, icon, imageSlider } from '../../builder/library';
-import { ascending, count, listed } from '../../builder/lists';
+import { all, ascending, count, listed } from '../../builder/lists';
 import { at, group, image, section, showIf, stack, wide, type Part } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors } from '../../builder/theme';
@@ -54,7 +54,7 @@ const productScreen = (key: ScreenKey, parts: Part[]) =>
   });
 
 const others = suggestions(
-  differs(product.name, route(product.name)),
+  all(product, { where: differs(product.name, route(product.name)), paged: true }),
   go('suggestedProductPage', 'none'),
 );
 

@@ -1,19 +1,17 @@
 import { go, type Tap } from '../../builder/actions';
-import { isAtLeast, isFalse, isLess, lacks } from '../../builder/conditions';
+import { isAtLeast, isLess } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { imageList } from '../../builder/libraryLists';
-import { all } from '../../builder/lists';
 import { at, column, inset, label, lower, showIf, type Part } from '../../builder/parts';
 import { fonts } from '../../builder/theme';
-import { currency, me, row, type Content, type Read } from '../../builder/values';
+import { currency, row, type Content, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
 import { product } from '../../definition/tables/products';
-import { users } from '../../definition/tables/users';
 import { actionBar } from './bars';
 import { cartCount, cartTotal, checkOut } from './cart';
 import { emptyNotice } from './emptyNotice';
-import { guestCard, logInFirst } from './guestCard';
-import { recordAsSeen } from './products';
+import { guestCard } from './guestCard';
+import { addToCartIcon, newToMe, recordAsSeen } from './products';
 import { heading, note } from './texts';
 
 /** A guest has no cart: it is neither filled nor empty. */
@@ -52,15 +50,6 @@ export const continueBar: Part = ifCartIsFilled(
   totalBar(cartTotal, mainButton('CONTINUE', go('cartTab', 'none'))),
 );
 
-const suggested = all(product, {
-  where: [
-    lacks(product.likedBy, me(users)),
-    isFalse(product.alreadyBought),
-    lacks(product.inCartOf, me(users)),
-  ],
-  paged: true,
-});
-
 interface SuggestionSettings {
   /** The two lines under a picture; price and name unless they are given. */
   lines?: [Content, Content];
@@ -73,14 +62,10 @@ export function suggestions({
   onPress = [recordAsSeen(), go('cartProductPage', 'none')],
 }: SuggestionSettings = {}): Part {
   const grid = imageList('products', inset(640, 14), {
-    items: suggested,
+    items: newToMe,
     image: row(product.image),
     title: { text, subtitle, styles: { text: fonts.strong, subtitle: fonts.caption } },
-    iconButton: {
-      icon: 'add-shopping-cart',
-      accessibilityLabel: 'Add to cart',
-      action: [logInFirst(), go('pickOptions', 'modal')],
-    },
+    iconButton: addToCartIcon,
     onPress,
   });
   return lower(28, column('suggestions', 8, [heading('heading', 'You may also like'), grid]));

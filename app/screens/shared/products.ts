@@ -1,13 +1,15 @@
 import { go, link, update, type Step, type Tap, type TransitionName } from '../../builder/actions';
+import { isFalse, lacks } from '../../builder/conditions';
 import type { BarIcon } from '../../builder/library';
 import { imageList } from '../../builder/libraryLists';
-import { among } from '../../builder/lists';
+import { all, among } from '../../builder/lists';
 import { inset, type Part } from '../../builder/parts';
 import { fonts } from '../../builder/theme';
 import { currency, me, row, type Read } from '../../builder/values';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
+import { logInFirst } from './guestCard';
 
 /** On while the signed-in user likes the product of the row; a tap links or unlinks the two. */
 export const isLiked = (): Read => among(row(product.likedBy), me(users));
@@ -28,9 +30,27 @@ export const likesIcon = (transition: TransitionName): BarIcon => ({
   accessibilityLabel: 'Liked products',
 });
 
+/** What the user has neither liked nor put into the cart. */
+export const newToMe: Read = all(product, {
+  where: [
+    lacks(product.likedBy, me(users)),
+    isFalse(product.alreadyBought),
+    lacks(product.inCartOf, me(users)),
+  ],
+  paged: true,
+});
+
+/** Lets the user pick colour and size of the row's product. */
+export const addToCartIcon: BarIcon = {
+  icon: 'add-shopping-cart',
+  accessibilityLabel: 'Add to cart',
+  action: [logInFirst(), go('pickOptions', 'modal')],
+};
+
 const price = currency(row(product.price));
 
-const captions = {
+/** The two lines under a product's picture. */
+export const captions = {
   priceFirst: {
     text: price,
     subtitle: row(product.name),
