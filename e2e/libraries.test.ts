@@ -37,6 +37,16 @@ journey(
       .tap();
     await saved;
 
+    // An icon on a picture keeps its tap to itself.
+    await phone.open('categoryPage');
+    const liked = page.waitForResponse((response) => response.request().method() === 'PUT');
+    await page
+      .getByRole('button', { name: /^Like / })
+      .first()
+      .tap();
+    await liked;
+    await phone.see('Rows that scroll sideways');
+
     await phone.open('shopHome');
     await find(page, '1/8').hover();
     await drag(page, [

@@ -186,6 +186,9 @@ export const borderStyles = { SOLID: 'solid', NONE: 'none' } as const;
 
 export const backgroundStyle = { COLOR: 'color', NONE: 'none', IMAGE: 'image' } as const;
 
+/** The one background that a form gives its inputs. */
+export const backgroundStyles = { COLOR: backgroundStyle.COLOR } as const;
+
 export const locationTypes = { CUSTOM: 'custom', BINDING: 'binding' } as const;
 
 export const responsivePositioningOptions = {

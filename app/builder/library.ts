@@ -249,6 +249,6 @@ export const starRating = (name: string, box: Box, rating: Read, starSize = 16):
 
 /** Stars that the user sets, read by `typed()`; they take 220 by 44 points. */
 export const starInput = (name: string, box: Box): Part => ({
-  ...stars(name, box, { starSize: 32, editable: true }),
+  ...stars(name, box, { starSize: 32, editable: true, ratingEditable: null }),
   holds: 'ratingEditable',
 });

@@ -77,8 +77,28 @@ const strips = page('categoryPage', 'Rows that scroll sideways', [
       subtitle: row(product.description),
       tr: true,
       trIcon: 'more-vert',
+      trAction: save,
     },
     imageSpacing: 11,
+  }),
+  libraryPart(MATERIAL, 'HorizontalImageList', 'tinted', wide(230), {
+    variableHeight: true,
+    imageList: some,
+    image: row(product.image),
+    clickActions: go('home'),
+    imageChild: { imageSize: 150, imageRounding: 4 },
+    imageOverlay: {
+      ...{ enabled: true, backgroundEffect: 1, backgroundColor: 'rgba(60, 20, 40, 0.5)' },
+      ...{ textSwitch: true, textPos: 1, title: 'New', subtitle: 'today', subtitlePosition: 'row' },
+      ...{ br: true, brIcon: 'favorite', brAction: save },
+    },
+    bottomBarText: {
+      enabled: true,
+      bbTitle: row(product.name),
+      bbSubtitle: currency(row(product.price)),
+      bbSubtitlePos: 'above',
+    },
+    bottomBarButtons: { enabled: true, text: 'Add', icon: 'add', onPress: save },
   }),
   horizontalImageList('odd', wide(190), {
     records: some,

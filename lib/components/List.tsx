@@ -2,8 +2,10 @@ import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { ActivityIndicator, FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useRuntime, useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
+import { getManifest } from '../data/model/getManifest';
 import { bindingTypes, listTypes, objectTypes } from '../platformConstants';
-import type { ListAttributes, ListObject, ObjectType, ScreenObject } from '../types';
+import type { AppDefinition, ListAttributes, ListObject, ObjectType, ScreenObject } from '../types';
+import { hasRole } from './library/libraryProps';
 import { ListItem, type ListItemProps } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
 import { useOlderRows } from './useOlderRows';
@@ -27,9 +29,17 @@ const inputs = new Set<ObjectType>([
   objectTypes.FORM,
 ]);
 
+/** A library component is an input where its object sets a prop that the user edits. */
+const isInput = (object: ScreenObject, app: AppDefinition): boolean =>
+  object.type === objectTypes.LIBRARY_COMPONENT
+    ? (getManifest(app, object)?.props ?? []).some(
+        (prop) => hasRole(prop, 'formValue') && prop.name in object.attributes,
+      )
+    : inputs.has(object.type);
+
 /** What the user has entered goes with its input: rows that hold one stay drawn. */
-const hasInput = (objects: ScreenObject[] = []): boolean =>
-  objects.some(({ type, children }) => inputs.has(type) || hasInput(children));
+const hasInput = (objects: ScreenObject[], app: AppDefinition): boolean =>
+  objects.some((object) => isInput(object, app) || hasInput(object.children ?? [], app));
 
 /** Draws its children once for each record, below each other or in columns. */
 export function List({ object, bindingData, renderChildren }: ObjectProps<ListObject>) {
@@ -52,12 +62,13 @@ interface RowsProps extends Omit<ListItemProps, 'record' | 'width' | 'style'> {
 
 const Rows = memo(function Rows({ records, list, template, renderChildren }: RowsProps) {
   const { attributes } = list;
+  const { getApp, getComponent } = useRuntime();
   const { columns, box, line, cell, ...grid } = useMemo(() => getGrid(attributes), [attributes]);
   const width = attributes.horizontal ? getRightEdge(template) : grid.width;
   // A short list that grows long keeps its rows, so that the screen does not jump.
   const [firstRows] = useState(records.length < LONG ? LONG : FIRST_ROWS);
   // A screen that starts at its end, as a chat does, has to know where that is.
-  const drawsAll = useRuntime().getComponent().reverseScroll || hasInput(template);
+  const drawsAll = getComponent().reverseScroll || hasInput(template, getApp());
   const olderRows = useOlderRows(records);
   const renderRow = (record: StoredRecord) => (
     <ListItem

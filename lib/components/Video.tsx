@@ -33,14 +33,14 @@ interface PlaybackProps {
 /** A video that does not play by itself waits behind its thumbnail for a tap. */
 function Playback({ object, url }: PlaybackProps) {
   const { videoAutoPlay } = object.attributes;
-  const [started, setStarted] = useState(videoAutoPlay === true);
-  if (started) return <Player object={object} url={url} />;
+  const [clickedPlay, setClickedPlay] = useState(videoAutoPlay === true);
+  if (clickedPlay) return <Player object={object} url={url} />;
   if (videoAutoPlay === undefined) return null;
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel="Play video"
-      onPress={() => setStarted(true)}
+      onPress={() => setClickedPlay(true)}
       style={({ pressed }) => [styles.cover, pressed && sharedStyles.pressed]}
     >
       <Thumbnail object={object} />
@@ -62,8 +62,8 @@ function Player({ object, url }: PlaybackProps) {
   useEffect(() => player.play(), [player]);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
   // The player is no longer ready while it waits for more, nor at its end: its controls stay in reach.
-  const [hasLoaded, setHasLoaded] = useState(false);
-  if (status === 'readyToPlay' && !hasLoaded) setHasLoaded(true);
+  const [videoLoaded, setVideoLoaded] = useState(false);
+  if (status === 'readyToPlay' && !videoLoaded) setVideoLoaded(true);
 
   const runtime = useRuntime();
   if (!url || status === 'error') {
@@ -84,7 +84,7 @@ function Player({ object, url }: PlaybackProps) {
         surfaceType="textureView"
         style={styles.view}
       />
-      {!hasLoaded && (
+      {!videoLoaded && (
         <View style={styles.cover}>
           {!videoAutoPlay && <Thumbnail object={object} />}
           <ActivityIndicator size="large" color="#aaaaaa" />

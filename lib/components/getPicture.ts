@@ -53,9 +53,9 @@ export function getPlaceholder(
   options: BindingOptions | undefined,
   getters: ImageGetters,
 ): Picture | undefined {
-  const { placeholderImageEnabled, placeholderImage } = options ?? {};
+  const { placeholderImageEnabled, placeholderImage, placeholderImageMetadata } = options ?? {};
   return placeholderImageEnabled && placeholderImage
-    ? getOwnPicture(placeholderImage, getters)
+    ? getOwnPicture({ url: placeholderImage, metadata: placeholderImageMetadata }, getters)
     : undefined;
 }
 

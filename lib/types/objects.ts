@@ -26,6 +26,7 @@ import type { Binding } from './values';
 /** How an object follows the width of its parent. */
 export interface Responsivity {
   verticalPositioning?: 'TOP' | 'FIXED_ON_SCROLL';
+  verticalScaling?: 'FIXED' | 'VARIABLE_HEIGHT';
   horizontalPositioning?: 'LEFT' | 'RIGHT' | 'CENTER' | 'LEFT_AND_RIGHT';
   /** What fits its content keeps to its side, and is at most as wide as its box would be. */
   horizontalScaling?: 'SCALES_WITH_PARENT' | 'FIXED' | 'FITS_CONTENT';

@@ -214,6 +214,7 @@ export interface BindingOptions {
   valueField?: string;
   placeholderImageEnabled?: boolean;
   placeholderImage?: string;
+  placeholderImageMetadata?: ImageFile['metadata'];
 }
 
 /** Points an object, a prop or an action at a value. */

@@ -52,8 +52,13 @@ export const ImageItem = memo(function ImageItem(props: ImageItemProps) {
   const frame = bar?.enabled && getFrameStyle(bar);
   // What has a tap of its own stands beside the picture's touch area, not inside it.
   return (
-    <View style={{ width }}>
-      <Touchable action={clickActions} label={name || 'Picture'} ripple={null}>
+    <View style={{ width, flexGrow: 1 }}>
+      <Touchable
+        action={clickActions}
+        label={name || 'Picture'}
+        ripple={null}
+        style={styles.content}
+      >
         <Picture
           image={image}
           icon="image"
@@ -119,6 +124,8 @@ const subtitleStyle = { fontSize: 12, color: '#6b6b6b' };
 
 const styles = StyleSheet.create({
   shadow: { boxShadow: '0 1px 4px rgba(0, 0, 0, 0.2)' },
+  // The buttons of a row stand in one line, however long its names are.
+  content: { flexGrow: 1 },
   bar: { paddingTop: 6 },
   name: { textAlign: 'center' },
 });

@@ -1,5 +1,6 @@
 import type { RuntimeGetters } from '../../data/context';
 import {
+  backgroundStyles,
   bindingTypes,
   borderStyles,
   dataTypes,
@@ -65,6 +66,7 @@ function getAttributes(form: FormAttributes, field: FormField, invalid: boolean)
     ...{ fontFamily, fontSize, multiline, padding },
     borderColor: invalid ? errorColor : borderColor,
     borderStyle: borderStyles.SOLID,
+    backgroundStyle: backgroundStyles.COLOR,
     placeholder: field.placeholder,
     accessibilityLabel: field.label,
   };

@@ -38,7 +38,7 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
   const [submitting, setSubmitting] = useState(false);
   const [errors, setErrors] = useState<FieldErrors>({});
 
-  const run = async (): Promise<FieldErrors> => {
+  const handleSubmit = async (): Promise<FieldErrors> => {
     // The last letters are still on their way into the store.
     await new Promise((resolve) => setTimeout(resolve, DEBOUNCE_TIME));
     const context = { ...runtime, state: runtime.getStore().getState(), isAction: true };
@@ -63,7 +63,7 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
     running.current = true;
     setSubmitting(true);
     setErrors({});
-    const found = await run();
+    const found = await handleSubmit();
     running.current = false;
     setErrors(found);
     setSubmitting(false);

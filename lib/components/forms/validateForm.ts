@@ -36,6 +36,9 @@ function checkNames(visible: FormField[]): FieldErrors {
 const isText = (entry: [string, unknown]): entry is [string, string] =>
   typeof entry[1] === 'string';
 
+const getMethodFromReference = (reference: FormAttributes['reference']) =>
+  reference === 'new' || reference === 'signup' ? 'post' : 'put';
+
 /** Has the service check the values of a new record, or those of the record that changes. */
 async function askService(
   { collection, reference }: FormAttributes,
@@ -44,17 +47,17 @@ async function askService(
   context: RuntimeGetters & EvaluationContext,
 ): Promise<FieldErrors> {
   const { datasourceId, tableId } = collection;
-  const isNew = reference === 'new' || reference === 'signup';
+  const method = getMethodFromReference(reference);
   const datasource = context.getDatasources()[datasourceId];
   const url = buildURL(context.getBaseURL(), {
     datasourceId,
     tableId,
-    id: isNew ? undefined : record?.id,
+    id: method === 'put' ? record?.id : undefined,
     validateMode: true,
     external: getExternalQuery({ datasource, tableId }, context),
   });
   try {
-    await request(datasourceId, url, isNew ? 'post' : 'put', values);
+    await request(datasourceId, url, method, values);
     return {};
   } catch (failure) {
     // Only a record tells of fields. Whatever else went wrong will show when the form is sent.

@@ -7,7 +7,7 @@ import { bindingTypes } from '../../platformConstants';
 import type { SelectObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
-import { Dropdown } from './Dropdown';
+import { SelectSub } from './SelectSub';
 import { getOptions } from './getOptions';
 import { useInput } from './useInput';
 
@@ -41,7 +41,7 @@ export function Select({ object, bindingData, invalid }: ObjectProps<SelectObjec
 
   return (
     <ActionWrapper object={object} style={loading && styles.loading}>
-      <Dropdown
+      <SelectSub
         attributes={attributes}
         options={options}
         value={value === undefined ? defaultId : getRecordId(value)}

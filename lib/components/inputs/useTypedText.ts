@@ -45,7 +45,7 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   }, [inputId]);
   useEffect(() => stopWaiting, [stopWaiting]);
 
-  const write = (text: string) => {
+  const handleFormStateUpdate = (text: string) => {
     stopWaiting();
     change(text);
     setField((last) => ({ ...last, stored: text, typing: false }));
@@ -57,12 +57,12 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     if (text === undefined) return field.text;
     setField((last) => ({ ...last, text, typing: true, edited: true }));
     clearTimeout(timer.current);
-    timer.current = setTimeout(write, DEBOUNCE_TIME, text);
-    unsavedFields.set(inputId, () => write(text));
+    timer.current = setTimeout(handleFormStateUpdate, DEBOUNCE_TIME, text);
+    unsavedFields.set(inputId, () => handleFormStateUpdate(text));
     return text;
   };
   const leave = () => {
-    if (field.typing) write(field.text);
+    if (field.typing) handleFormStateUpdate(field.text);
   };
 
   const applied = useRef('');

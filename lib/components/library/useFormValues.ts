@@ -19,7 +19,7 @@ export function useFormValues(props: LibraryProp[], values: Values) {
       if (!input) continue;
       const key = getInputKey(input.objectId, runtime);
       const record = (child ? values[child] : values) as Record<string, { initial?: unknown }>;
-      const initial = record[name]?.initial;
+      const initial = record[name]?.initial ?? undefined;
       if (initial !== undefined && initial !== getValue(store.getState(), key)) {
         store.dispatch(setDefaultValue(key, initial || ''));
       }

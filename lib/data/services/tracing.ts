@@ -1,15 +1,14 @@
 import { Platform } from 'react-native';
 import { describeFailure } from '../protocol/failures';
 import { getAndroidDiagnosticInfo } from './getAndroidDiagnosticInfo';
-
-type Sentry = typeof import('@sentry/react-native');
+import { loadSentry, type Sentry } from './loadSentry';
 
 let sentry: Sentry | undefined;
 
 /** Starts crash and trace reporting. Without an endpoint nothing is loaded, recorded or sent. */
 export async function initTracing(endpoint: string | undefined): Promise<void> {
   if (!endpoint) return;
-  sentry = await import('@sentry/react-native');
+  sentry = await loadSentry();
   sentry.init({ dsn: endpoint, tracesSampleRate: 0.2 });
 }
 

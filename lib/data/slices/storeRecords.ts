@@ -50,7 +50,8 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
       const included = getIncluded(name, from);
       delete fields[name];
       if (!included || !value) continue;
-      const storeRelated = (related: Row) => store(related, { ...from, tableId: included.tableId });
+      const storeRelated = (related: Row) =>
+        indexObject(related, { ...from, tableId: included.tableId });
       const { fieldId } = included;
       if (Array.isArray(value)) {
         fields[fieldId] = value.map(storeRelated);
@@ -63,7 +64,7 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
     return fields;
   };
 
-  const store = (row: Row, from: RecordOrigin): RecordId => {
+  const indexObject = (row: Row, from: RecordOrigin): RecordId => {
     const embedded = Object.keys(row).filter((name) => getIncluded(name, from));
     // Most rows embed nothing, and are taken over as they are.
     const fields = embedded.length > 0 ? separate(row, embedded, from) : row;
@@ -80,7 +81,7 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
     return id;
   };
 
-  rows.forEach((row) => store(row, origin));
+  rows.forEach((row) => indexObject(row, origin));
   return Object.keys(changed).length > 0 ? { ...tables, ...changed } : tables;
 }
 

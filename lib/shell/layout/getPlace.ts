@@ -24,7 +24,13 @@ const growing = new Set<ObjectType>([
   'componentInstance',
 ]);
 
-export function hasVariableHeight({ type, attributes, children }: ScreenObject): boolean {
+export function hasVariableHeight({
+  type,
+  attributes,
+  children,
+  responsivity,
+}: ScreenObject): boolean {
+  if (responsivity?.verticalScaling === 'VARIABLE_HEIGHT') return true;
   const isBox = type === 'section' || type === 'LAYOUT_SECTION';
   return attributes.variableHeight ?? (growing.has(type) || (isBox && Boolean(children?.length)));
 }

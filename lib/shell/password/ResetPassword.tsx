@@ -12,19 +12,19 @@ export function ResetPassword() {
   const store = getStore();
   const [password, setPassword] = useState('');
   const [error, setError] = useState('');
-  const [submitting, setSubmitting] = useState(false);
+  const [isSubmitting, setIsSubmitting] = useState(false);
 
   // Seen once: the navigator need not open this screen again.
   useEffect(() => void store.dispatch(setTemporaryLoginStatus(false)), [store]);
 
   const submit = async () => {
-    if (submitting) return;
+    if (isSubmitting) return;
     if (!password) {
       setError('Passwords can not be empty');
       return;
     }
     setError('');
-    setSubmitting(true);
+    setIsSubmitting(true);
     const { datasources, name } = getApp();
     const datasourceId = Object.keys(datasources)[0] ?? '';
     const id = getPayload(getAuthToken(store.getState(), datasourceId))?.userId;
@@ -35,7 +35,7 @@ export function ResetPassword() {
     } catch {
       setError('An error occurred, please try again');
     }
-    setSubmitting(false);
+    setIsSubmitting(false);
   };
   return (
     <PasswordScreen
@@ -52,7 +52,7 @@ export function ResetPassword() {
         secureTextEntry
         autoComplete="new-password"
       />
-      <MainButton label="Submit" onPress={submit} busy={submitting} />
+      <MainButton label="Submit" onPress={submit} busy={isSubmitting} />
     </PasswordScreen>
   );
 }

@@ -34,7 +34,7 @@ const LoadedScreen = memo(function LoadedScreen(props: LoadedScreenProps) {
   const { screen, route, topScreen, awake } = props;
   const outer = useRuntime();
   const { params = noParams } = route;
-  const [version, setDirty] = useVersion();
+  const [updateVersion, setDirty] = useVersion();
   const runtime = useMemo<RuntimeGetters>(
     () => ({
       ...outer,
@@ -44,7 +44,7 @@ const LoadedScreen = memo(function LoadedScreen(props: LoadedScreenProps) {
     }),
     [outer, params, screen, setDirty],
   );
-  const data = useScreenData(screen, runtime, topScreen, version);
+  const data = useScreenData(screen, runtime, topScreen, updateVersion);
   if (data.gone) return <ErrorScreen message={GONE} />;
   return (
     <RuntimeContext.Provider value={runtime}>

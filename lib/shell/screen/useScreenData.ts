@@ -47,7 +47,7 @@ export function useScreenData(
   screen: ScreenDefinition,
   runtime: RuntimeGetters,
   topScreen: boolean,
-  version: number,
+  updateVersion: number,
 ) {
   const [{ get, subscribe, change }] = useState(createStatus);
   const state = useSyncExternalStore(subscribe, get);
@@ -64,7 +64,7 @@ export function useScreenData(
 
   useEffect(() => {
     data.setup(topScreen);
-  }, [data, inputs, sessions, topScreen, version]);
+  }, [data, inputs, sessions, topScreen, updateVersion]);
 
   useEffect(() => data.leave, [data, topScreen]);
   useEffect(() => data.close, [data]);
@@ -91,6 +91,6 @@ function useHasWaited(isWaiting: boolean): boolean {
 
 /** A number that goes up with each call of the function beside it. */
 export function useVersion(): [number, () => void] {
-  const [version, setVersion] = useState(0);
-  return [version, useCallback(() => setVersion((old) => old + 1), [])];
+  const [updateVersion, setUpdateVersion] = useState(0);
+  return [updateVersion, useCallback(() => setUpdateVersion((old) => old + 1), [])];
 }

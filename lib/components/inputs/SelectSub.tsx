@@ -6,7 +6,7 @@ import type { SelectAttributes } from '../../types';
 import { getFieldStyles, getFieldTextStyles, PLACEHOLDER_COLOR } from './fieldStyles';
 import type { Option } from './getOptions';
 
-interface DropdownProps {
+interface SelectSubProps {
   attributes: Omit<SelectAttributes, 'select' | 'defaultValue'>;
   options: Option[];
   /** The value of the picked option. */
@@ -20,7 +20,7 @@ interface DropdownProps {
 const NONE = '_placeholder';
 
 /** The platform's own way to pick one of several options, in a box like a text field's. */
-export function Dropdown(props: DropdownProps) {
+export function SelectSub(props: SelectSubProps) {
   const { attributes, value, onChange, disabled, invalid } = props;
   const {
     height = 40,
