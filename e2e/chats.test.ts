@@ -91,6 +91,18 @@ journey('two people write to each other, also through an outage', async (mia, sh
   await send(mia, 'Long time no see');
   await mia.tap('Back');
   await mia.see(/Conversations\s*Lena Vogel/);
+
+  // After a block both can read, and neither can write.
+  const records = await shop.recordsOf(shop.account);
+  const getSender = (words: string) => Number(stored.find(({ text }) => text === words)?.sender);
+  await records.link(tables.users.blocked, getSender('Are you there?'), getSender('Yes, look!'));
+  await mia.page.getByText(FRIEND).first().click();
+  await mia.see('You blocked this user.');
+  await friend.open('directChats');
+  await friend.page.getByText(MIA).first().click();
+  await friend.see('You cannot reach this person.');
+  await friend.see('From the tunnel');
+  assert.deepEqual([await getBar(mia.page).count(), await getBar(friend.page).count()], [0, 0]);
 });
 
 journey('a long conversation keeps the place of its reader', async (mia, shop) => {

@@ -54,8 +54,7 @@ function bubble(side: keyof typeof looks, x: number, message: Message, sender?: 
   const { text, picture, time } = message;
   const look = looks[side];
   const inside = (height: number) => at(12, 0, WIDEST - 24, height);
-  const name =
-    sender && label('sender', inside(18), sender, { ...fonts.strong, fontSize: 13, maxLines: 1 });
+  const name = sender && label('sender', inside(18), sender, { ...fonts.strong, fontSize: 13 });
   const parts = stack(8, 2, [
     ...(name ? [name] : []),
     ...(picture ? [photo(picture)] : []),

@@ -7,7 +7,7 @@ import {
   isNotEmpty,
   type Test,
 } from '../../builder/conditions';
-import { listed } from '../../builder/lists';
+import { first, listed } from '../../builder/lists';
 import { imageUpload, inset, label, showIf, stack } from '../../builder/parts';
 import { screen, type Screen } from '../../builder/screen';
 import { centred, fonts } from '../../builder/theme';
@@ -36,8 +36,12 @@ const message = {
   time: formatted(row(chatroomMessages.createdAt), 'relativeDate'),
 };
 
-const chatRoom = (key: ScreenKey, where?: Test): Screen =>
-  screen(key, {
+function chatRoom(key: ScreenKey, where?: Test): Screen {
+  const messages = inOrder(
+    listed(route(chatrooms.messages), { where, live: true }),
+    chatroomMessages.createdAt,
+  );
+  return screen(key, {
     needs: [chatrooms],
     reverseScroll: true,
     avoidKeyboard: true,
@@ -50,11 +54,12 @@ const chatRoom = (key: ScreenKey, where?: Test): Screen =>
           ...centred,
         }),
       ),
+      showIf(
+        isEmpty(first(messages, chatroomMessages.id)),
+        label('none', inset(20), 'No messages', { ...fonts.note, ...centred }),
+      ),
       messageList(
-        inOrder(
-          listed(route(chatrooms.messages), { where, live: true }),
-          chatroomMessages.createdAt,
-        ),
+        messages,
         ownBubble(equals(senderEmail, me(users.email)), message),
         otherBubble(differs(senderEmail, me(users.email)), message, {
           name: row(chatroomMessages.sender, users.username),
@@ -72,6 +77,7 @@ const chatRoom = (key: ScreenKey, where?: Test): Screen =>
       }),
     ],
   });
+}
 
 /** The messages of a room. The third shows only those that contain what is being typed. */
 export const chatRooms = [

@@ -8,14 +8,15 @@ import { formatted, me, row } from '../../builder/values';
 import { images } from '../../definition/images';
 import { conversations } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
-import { backBar, tabBar } from '../shared/bars';
+import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
-import { guestCard, isSignedIn } from '../shared/guestCard';
+import { guestCard, isSignedIn, logInFirst } from '../shared/guestCard';
 import { menuRow } from '../shared/menuRow';
 import { personRow } from '../shared/people';
+import { socialTabs, toHub } from '../shared/socialTabs';
 import { heading } from '../shared/texts';
 
-const startChat = go('newChat', 'modal');
+const startChat = [logInFirst(), go('newChat', 'modal')];
 
 const otherParticipants = list(
   'participants',
@@ -63,7 +64,5 @@ const inbox = column('inbox', 0, [
 export const directChats = screen('directChats', {
   header: [backBar('Chats', { icon: 'add', action: startChat, accessibilityLabel: 'New chat' })],
   body: stack(84, 0, [guestCard('Log in to write to other people.'), showIf(isSignedIn, inbox)]),
-  footer: [
-    tabBar({ active: 'social', social: go('sns', 'none'), myPage: go('myProfile', 'none') }),
-  ],
+  footer: [socialTabs(toHub)],
 });

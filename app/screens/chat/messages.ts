@@ -2,15 +2,16 @@ import { go } from '../../builder/actions';
 import { differs } from '../../builder/conditions';
 import { icon } from '../../builder/library';
 import { descending, listed } from '../../builder/lists';
-import { at, group, inset, label, line, list, onlyOn, stack } from '../../builder/parts';
+import { at, group, inset, label, line, list, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors, fonts } from '../../builder/theme';
 import { formatted, me, row } from '../../builder/values';
 import { chatrooms } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
-import { backBar, tabBar } from '../shared/bars';
+import { backBar } from '../shared/bars';
 import { guestCard } from '../shared/guestCard';
 import { personRow } from '../shared/people';
+import { socialTabs } from '../shared/socialTabs';
 
 const otherMembers = list(
   'members',
@@ -51,10 +52,5 @@ export const messages = screen('messages', {
     guestCard('Log in to see your rooms.'),
     list('rooms', inset(255), rooms, room, {}, go('chatRoom', 'none')),
   ]),
-  footer: [
-    onlyOn(
-      ['mobile', 'tablet'],
-      tabBar({ active: 'social', myPage: go('myProfile', 'none'), myPageLabel: 'Profile' }),
-    ),
-  ],
+  footer: [socialTabs({ myPageLabel: 'Profile' })],
 });

@@ -1,8 +1,8 @@
 import { back, create, go, link, set, update } from '../../builder/actions';
-import { differs, isFalse } from '../../builder/conditions';
+import { differs } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { simpleList } from '../../builder/libraryLists';
-import { all, among, ascending } from '../../builder/lists';
+import { all, ascending } from '../../builder/lists';
 import { at, inset, label, stack, wide } from '../../builder/parts';
 import { centred, colors, fonts } from '../../builder/theme';
 import { created, me, row, withPlaceholder } from '../../builder/values';
@@ -10,10 +10,11 @@ import { images } from '../../definition/images';
 import { conversations } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
 import { actionBar } from '../shared/bars';
+import { isNotBlocked } from '../shared/follow';
 import { sheet } from '../shared/overlays';
 
 const others = all(users, {
-  where: [differs(users.id, me(users.id)), isFalse(among(me(users.blocked), row(users)))],
+  where: [differs(users.id, me(users.id)), isNotBlocked(row(users))],
   sort: ascending(users.fullName),
   paged: true,
 });

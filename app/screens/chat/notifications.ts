@@ -14,6 +14,7 @@ import { backBar, tabBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 import { guestCard } from '../shared/guestCard';
 import { productGrid } from '../shared/products';
+import { slidingTabs } from '../shared/socialTabs';
 import { heading } from '../shared/texts';
 
 const bars = {
@@ -21,8 +22,7 @@ const bars = {
   footer: [
     tabBar({
       active: 'home',
-      home: go('home', 'float_right'),
-      category: go('category'),
+      ...slidingTabs,
       myPage: go('myProfile', 'none'),
     }),
   ],

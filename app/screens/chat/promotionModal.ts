@@ -8,7 +8,7 @@ import { images } from '../../definition/images';
 import { users } from '../../definition/tables/users';
 import { isSignedIn } from '../shared/guestCard';
 
-const saveUser = form('form', at(20, 216, 318, 48), {
+const saveUser = form('form', at(0, 0, 318, 48), {
   does: me(users),
   table: users,
   fields: [],
@@ -25,7 +25,9 @@ export const promotionModal = screen('promotionModal', {
       image('poster', at(0, 0, 358, 480), images.promotionPhoto, { borderRadius: 16 }),
       image('sticker', at(16, 308, 156, 156), images.promotionSticker),
       // Before the user's record is there, the form would write empty values.
-      showIf(isSignedIn, saveUser),
+      section('button', at(20, 216, 318, 48), { variableHeight: false }, [
+        showIf(isSignedIn, saveUser),
+      ]),
       icon('close', at(306, 4, 48, 48), 'close', back(), { iconColor: '@secondary' }),
     ]),
   ],
