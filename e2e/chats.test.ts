@@ -9,8 +9,9 @@ const FRIEND = 'Priya Nair';
 
 const getBar = (page: Page) => page.getByLabel('Message...').filter({ visible: true }).last();
 
+/** The pictures of messages, without their blurred previews. */
 const getPictures = (page: Page) =>
-  page.getByRole('img', { name: 'Picture', exact: true }).filter({ visible: true });
+  page.locator('img[alt="Picture"][src*="/images/"]').filter({ visible: true });
 
 /** Waits until the message bar holds a text. */
 const waitForBar = async (page: Page, text: string) =>
@@ -73,6 +74,7 @@ journey('two people write to each other, also through an outage', async (mia, sh
 
   await mia.choosePhoto();
   await mia.tap('Send');
+  await getPictures(mia.page).nth(1).waitFor();
   await getPictures(friend.page).nth(1).waitFor();
 
   await mia.page.context().setOffline(true);
