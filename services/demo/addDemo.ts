@@ -21,9 +21,9 @@ export async function addDemo(database: Database, schema: Schema, password: stri
   const people = addPeople(collector, chooser, await hashPassword(password));
   const [demo = 0, moderator = 0] = people;
   const products = addProducts(collector, chooser);
+  addStorefront(collector);
   const delivered = addOrders(collector, chooser, demo, products);
   addReviews(collector, chooser, products, people, delivered);
-  addStorefront(collector);
   addPosts(collector, chooser, people, products);
   addForum(collector, chooser, people, products);
   addBoard(collector, chooser, people, moderator);

@@ -92,8 +92,8 @@ const roundPrice = (price: number) => Math.round(price * 100) / 100;
 
 /** Products at the limits of what a page has to bear: a long name, no picture, huge numbers. */
 function addOddProducts({ add, getPicture }: Collector): void {
-  // They are the oldest ones: no list of what is new begins with them.
-  const createdAt = getTimeAgo(365 * DAYS);
+  // They are neither the oldest nor the newest, so that no list begins with them.
+  const createdAt = getTimeAgo(130 * DAYS);
   add(tables.product, {
     name: 'The Endlessly Versatile Four-Season Reversible Wool and Cashmere Wrap Coat with Detachable Hood, Belt and Seven Pockets',
     description: 'A coat with a name as long as its sleeves. '.repeat(30).trim(),

@@ -1,0 +1,53 @@
+import assert from 'node:assert/strict';
+import { orderItems } from '../app/definition/tables/orders';
+import { product } from '../app/definition/tables/products';
+import { users } from '../app/definition/tables/users';
+import { logInToShop } from './testing/accounts';
+import { find, journey } from './testing/journey';
+
+journey('a suggestion goes into the cart only with its size', async ({ page, ...phone }, shop) => {
+  const records = await shop.recordsOf(shop.account);
+  const before = await records.list(orderItems);
+  await logInToShop(phone, shop.account);
+  await phone.open('usersCartTab');
+  await phone.see('$97.80');
+
+  const name = 'Fireside Scarf';
+  const tile = page.getByRole('button', { name: new RegExp(name) });
+  await tile.locator('..').getByRole('button', { name: 'Add to cart' }).click();
+  await page.getByLabel('Color').selectOption({ index: 1 });
+  await find(page, 'ADD TO CART').click();
+  await page.getByLabel('Size').selectOption('One size');
+  await phone.tap('ADD TO CART');
+
+  await phone.see('$140.70');
+  await tile.waitFor({ state: 'detached' });
+  const [line, ...others] = await records.list(orderItems);
+  assert.equal(others.length, before.length);
+  assert.deepEqual([line?.name, line?.sizeName, line?.amount], [name, 'One size', 42.9]);
+});
+
+journey('a short row opens its own product, and its bin only removes', async (phone, shop) => {
+  const records = await shop.recordsOf(shop.account);
+  await logInToShop(phone, shop.account);
+  await phone.open('cart4');
+  await phone.see('$97.80');
+  await phone.tap('Remove');
+  await phone.see('$42.90');
+  await phone.miss('$97.80');
+
+  const lines = (await records.list(orderItems)).filter(({ order }) => !order);
+  assert.equal(lines.length, 1);
+  const [kept] = lines;
+  await phone.page.getByText(String(kept?.name)).first().click();
+  await phone.see('In your cart');
+  const seen = (await records.list(product, product.seenBy)).find(({ id }) => id === kept?.product);
+  const me = (await records.list(users)).find(({ email }) => email === shop.account.email);
+  assert.ok((seen?.seenBy as unknown[]).includes(me?.id));
+});
+
+journey('the store cart adds up its open order', async (phone, shop) => {
+  await logInToShop(phone, shop.account);
+  await phone.open('storeCart');
+  await phone.see('$37.8');
+});
