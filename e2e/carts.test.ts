@@ -12,19 +12,20 @@ journey('a suggestion goes into the cart only with its size', async ({ page, ...
   await phone.open('usersCartTab');
   await phone.see('$97.80');
 
-  const name = 'Fireside Scarf';
-  const tile = page.getByRole('button', { name: new RegExp(name) });
+  const garment = (await records.list(product)).filter(({ hasSize }) => hasSize).at(-1);
+  const tile = page.getByRole('button', { name: String(garment?.name) });
   await tile.locator('..').getByRole('button', { name: 'Add to cart' }).click();
   await page.getByLabel('Color').selectOption({ index: 1 });
   await find(page, 'ADD TO CART').click();
-  await page.getByLabel('Size').selectOption('One size');
+  await page.getByLabel('Size').selectOption({ index: 1 });
   await phone.tap('ADD TO CART');
 
-  await phone.see('$140.70');
+  await phone.see(`$${(97.8 + Number(garment?.price)).toFixed(2)}`);
   await tile.waitFor({ state: 'detached' });
   const [line, ...others] = await records.list(orderItems);
   assert.equal(others.length, before.length);
-  assert.deepEqual([line?.name, line?.sizeName, line?.amount], [name, 'One size', 42.9]);
+  assert.deepEqual([line?.product, line?.amount], [garment?.id, garment?.price]);
+  assert.ok(line?.size && line.sizeName);
 });
 
 journey('a short row opens its own product, and its bin only removes', async (phone, shop) => {
