@@ -20,7 +20,7 @@ const materialList: typeof material = (componentName, name, box, props) =>
 /** A toggle or an icon on each record of a list, with a tap of its own. */
 type RowButton = (ToggleStyle & { input: Read }) | BarIcon;
 
-function getRowButton(button: RowButton | undefined) {
+function getRowButton(button: RowButton | null | undefined) {
   if (!button) return { enabled: false };
   if ('input' in button) {
     return { enabled: true, iconType: 'toggle', icon: heart.inactiveIcon, ...heart, ...button };
@@ -166,12 +166,13 @@ interface SimpleListSettings {
   /** So many lines may the first text take. */
   titleLines?: 1 | 2;
   secondLine?: Content;
+  subtitleLines?: number;
   image?: Read;
   onImagePress?: Tap;
   /** A small round picture in place of `image`, which may have a tap of its own. */
   avatar?: { image: Read; onPress?: Tap };
-  /** At the end of the row, in place of the arrow. */
-  button?: RowButton;
+  /** At the end of the row, in place of the arrow; null leaves the end empty. */
+  button?: RowButton | null;
   onPress?: Tap;
   dividerType?: 'inset' | 'full' | 'none';
   /** A narrow column on a grey ground, without arrows. */
@@ -187,7 +188,7 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
     secondLine: {
       enabled: settings.secondLine !== undefined,
       text: settings.secondLine,
-      subtitleLineNum: 1,
+      subtitleLineNum: settings.subtitleLines ?? 1,
     },
     leftSection: settings.avatar
       ? { enabled: true, type: 'avatar', ...settings.avatar }

@@ -2,6 +2,7 @@ import type { Comparator } from '../../lib/types';
 import { parseJson } from '../parseJson';
 import { Refusal, tooMuch } from '../refusal';
 import { getCondition, isComparator, type Tested } from './conditions';
+import { getRelatedIds } from './getRelatedIds';
 import { getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
 import { getLinks, isRelation } from './schema';
 import { all, any, name, sql, type Sql } from './sql';
@@ -13,6 +14,8 @@ interface SentCondition {
   type: Comparator;
   value: unknown;
   options?: { radiusKms?: number };
+  /** Tests whether the field's record is among those of a relation: "table.id.field". */
+  among?: string;
 }
 
 /** A column of a table; a field that does not exist never has a value. */
@@ -49,12 +52,23 @@ function holdsRecord(context: Context, tableId: string, { field, value }: SentCo
     where link.${name(links.from)} = record.id and link.${name(links.to)} in (${named}))`;
 }
 
+/** Whether the record, or one that it belongs to, is among those of another record's relation. */
+function isAmong(context: Context, tableId: string, { field, among }: SentCondition): Tested {
+  const { value, type } = getTested(context, tableId, field);
+  const ids = getRelatedIds(context, isRelation(type) ? type.tableId : tableId, String(among));
+  if (field !== 'id' && !isRelation(type)) throw new Refusal('invalid', 'The field is no record');
+  return { value: sql`(${value} in (${ids}))`, type: 'boolean' };
+}
+
 function getSql(context: Context, tableId: string, condition: SentCondition): Sql {
   const { field, type, value, options } = condition;
   if (type === 'listContains') return holdsRecord(context, tableId, condition);
   if (type === 'listNotContains') return sql`not ${holdsRecord(context, tableId, condition)}`;
   if (!isComparator(type)) throw new Refusal('invalid', `There is no comparator ${String(type)}`);
-  return getCondition(getTested(context, tableId, field), type, value ?? '', options?.radiusKms);
+  const tested = condition.among
+    ? isAmong(context, tableId, condition)
+    : getTested(context, tableId, field);
+  return getCondition(tested, type, value ?? '', options?.radiusKms);
 }
 
 function isCondition(value: unknown): value is SentCondition {

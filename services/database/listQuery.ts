@@ -1,18 +1,17 @@
-import { Refusal, tooMuch } from '../refusal';
+import { tooMuch } from '../refusal';
 import { getDistance } from './conditions';
 import { getFilterCondition } from './columnFilter';
+import { getRelatedIds } from './getRelatedIds';
 import type { Includes } from './readRecords';
-import { getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
-import { getLinks, isRelation } from './schema';
-import { name, sql, type Sql } from './sql';
-import { parseId } from './values';
+import { getSeenValue, type Context } from './rights';
+import { isRelation } from './schema';
+import { sql, type Sql } from './sql';
 
 /** The query of a list request, as the runtime writes it. */
 export type ListQuery = Readonly<Record<string, string>>;
 
 const LONGEST_LIST = 1000;
 const DEEPEST_INCLUDE = 5;
-const LONGEST_PATH = 6;
 const MOST_NAMES = 200;
 
 export function split(text = ''): string[] {
@@ -36,29 +35,11 @@ export function getIncludes({ include }: ListQuery): Includes {
   return includes;
 }
 
-/** The records that relations lead to from one record: "table.id.field.field". */
-function getRelationCondition(context: Context, tableId: string, filter: string): Sql {
-  const [rootTable = '', rootId, ...path] = filter.split('.');
-  if (path.length > LONGEST_PATH) throw tooMuch();
-  let table = rootTable;
-  let ids = sql`${parseId(rootId) ?? 0}::int`;
-  for (const fieldId of path) {
-    const links = getLinks(context.schema, table, fieldId);
-    if (!links) throw new Refusal('invalid', `There is no relation ${fieldId}`);
-    const [from, to] = [name(links.from), name(links.to)];
-    const seen = getSeenIds(table, ids, context);
-    ids = sql`select ${to} from ${getSeenLinks(links, context)} where ${from} in (${seen})`;
-    table = links.target;
-  }
-  if (table !== tableId) throw new Refusal('invalid', 'The relation leads to another table');
-  return sql`record.id in (${ids})`;
-}
-
 /** What a list request asks of the records. */
 export function getListConditions(context: Context, tableId: string, query: ListQuery): Sql[] {
   const { filter, column_filter: columnFilter } = query;
   return [
-    ...(filter ? [getRelationCondition(context, tableId, filter)] : []),
+    ...(filter ? [sql`record.id in (${getRelatedIds(context, tableId, filter)})`] : []),
     ...(columnFilter ? [getFilterCondition(context, tableId, columnFilter)] : []),
   ];
 }

@@ -1,10 +1,11 @@
 import { link, unlink, update, type Step } from '../../builder/actions';
-import { holds, isFalse, lacks, type Test } from '../../builder/conditions';
+import { isFalse, isTrue, type Test } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { among } from '../../builder/lists';
 import { group, showIf, type Box, type Part } from '../../builder/parts';
 import { me, type Read } from '../../builder/values';
 import { users } from '../../definition/tables/users';
+import { isSignedIn } from './guestCard';
 
 /** A follow is kept twice: by the one who follows, and by the one who is followed. */
 export const follows = { following: users.following, followers: users.followers };
@@ -22,16 +23,21 @@ const writeBothSides =
 export const follow = writeBothSides(link);
 export const unfollow = writeBothSides(unlink);
 
-/** "Follow" and "Following" in one place. A guest sees neither. */
-export function followButtons(box: Box, person: Read, relations: Follows = follows): Part {
+/** Two parts that take turns in one place: the first while a value is true. A guest sees neither. */
+export const eitherOr = (name: string, box: Box, value: Read, [on, off]: [Part, Part]): Part =>
+  showIf(isSignedIn, group(name, box, [showIf(isTrue(value), on), showIf(isFalse(value), off)]));
+
+/** "Following" or "Follow", which turn into each other. */
+export function followButtons(
+  box: Box,
+  person: Read,
+  relations: Follows = follows,
+  isFollowed: Read = among(me(relations.following), person),
+): Part {
   const place = { ...box, x: 0, y: 0 };
-  const followed = me(relations.following);
-  return group('follow', box, [
-    showIf(
-      holds(followed, person),
-      button('following', place, 'Following', unfollow(person, relations), { type: 'outlined' }),
-    ),
-    showIf(lacks(followed, person), button('follow', place, 'Follow', follow(person, relations))),
+  return eitherOr('follow', box, isFollowed, [
+    button('following', place, 'Following', unfollow(person, relations), { type: 'outlined' }),
+    button('follow', place, 'Follow', follow(person, relations)),
   ]);
 }
 

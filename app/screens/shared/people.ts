@@ -18,7 +18,7 @@ export const portrait = (name: string, box: Box, picture: Read, tap?: Tap): Part
     tap,
   );
 
-interface Person {
+export interface Person {
   picture: Read;
   name: Content;
   /** A second line: the full name, a date, the last message. */

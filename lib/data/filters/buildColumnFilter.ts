@@ -1,10 +1,11 @@
 import { encode } from 'js-base64';
-import { comparators } from '../../platformConstants';
+import { comparators, selectors } from '../../platformConstants';
 import type { Comparator, DataType, Filter, FilterCondition, ListOptions } from '../../types';
 import { asKilometers } from '../bindings/distances';
 import { evaluateBinding } from '../bindings/evaluateBinding';
 import { getRecordId } from '../model/getRecordId';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
+import { selectorResolvers } from '../bindings/selectorResolvers';
 import { isInRow, isPlainRelation, isRelation, isSource } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import { getGroups, evaluateFilters, type ResolvedCondition } from './evaluateFilters';
@@ -17,6 +18,8 @@ export type ConditionField =
 export interface SentCondition {
   field: ConditionField;
   options?: { radiusKms: number };
+  /** Tests whether the field's record is among those of a relation: "table.id.field". */
+  among?: string;
   /** The id of a record; "" asks for an empty value, or for one that is not. */
   value: unknown;
   type: Comparator;
@@ -25,16 +28,43 @@ export interface SentCondition {
 
 const { TRUE, FALSE, DISTANCE_LESS_THAN, DISTANCE_GREATER_THAN } = comparators;
 const { LIST_CONTAINS, LIST_NOT_CONTAINS } = comparators;
-const SWITCHES = new Set<Comparator>([TRUE, FALSE]);
+const SWITCHES = new Set<Comparator | undefined>([TRUE, FALSE]);
 const DISTANCES = new Set<Comparator>([DISTANCE_LESS_THAN, DISTANCE_GREATER_THAN]);
 const LISTS = new Set<Comparator | undefined>([LIST_CONTAINS, LIST_NOT_CONTAINS]);
 
 type Tested = Pick<FilterCondition, 'fieldId' | 'comparator'>;
 
+/**
+ * Takes apart the question whether the row's record, or one that it belongs to, is in a relation of a
+ * record from outside the list: "is its author among those whom the user has blocked?"
+ */
+function getMembership({ fieldId, comparator }: Tested) {
+  const source = typeof fieldId === 'object' ? fieldId.source : undefined;
+  if (!isSource(source) || source.type !== 'autosave' || !SWITCHES.has(comparator))
+    return undefined;
+  const { source: list, value: member } = source;
+  if (!isPlainRelation(list) || !isInRow(member)) return undefined;
+  const owner = list.source;
+  if (owner.type !== 'data' || !owner.selector || owner.selector.type === selectors.LIST_ITEM) {
+    return undefined;
+  }
+  const isParent = member.type === 'belongsToRelation' && !member.source.source;
+  if (member.source && !isParent) return undefined;
+  const getOwnerId = selectorResolvers[owner.selector.type];
+  return {
+    field: isParent ? member.fieldId : 'id',
+    // Without that record, as for a guest, the relation is one of nobody.
+    getRelation: (context: EvaluationContext) =>
+      [owner.tableId, getOwnerId(owner, context) || 0, list.fieldId].join('.'),
+  };
+}
+
 /** What the service is to test; nothing where only the device can. */
 function getConditionField({ fieldId, comparator }: Tested): ConditionField | undefined {
   if (typeof fieldId !== 'object') return fieldId;
   const { source } = fieldId;
+  const membership = getMembership({ fieldId, comparator });
+  if (membership) return membership.field;
   if (!isSource(source) || !isInRow(source)) return undefined;
   if (isPlainRelation(source) && !source.source.source && LISTS.has(comparator)) {
     return source.fieldId;
@@ -53,11 +83,15 @@ export const hasDeviceConditions = (filter: Filter = []): boolean =>
     group.some((condition) => condition.fieldId && !getConditionField(condition)),
   );
 
-function getSentCondition(condition: ResolvedCondition): SentCondition[] {
+function getSentCondition(
+  condition: ResolvedCondition,
+  context: EvaluationContext,
+): SentCondition[] {
   const { comparator: type, comparison: value, comparison2, options } = condition;
   const field = getConditionField(condition);
   if (!field) return [];
-  if (SWITCHES.has(type)) return [{ value: type, type, field }];
+  const among = getMembership(condition)?.getRelation(context);
+  if (SWITCHES.has(type)) return [{ value: type, type, field, among }];
   const radiusKms = asKilometers(parseStringToNumber(options.radius), options.unit);
   return [
     {
@@ -75,7 +109,7 @@ function getSentCondition(condition: ResolvedCondition): SentCondition[] {
 export function buildColumnFilter(filter: Filter | undefined, context: EvaluationContext): string {
   const groups = evaluateFilters(filter, context, evaluateBinding)
     .filter((group) => group.length > 0)
-    .map((group) => group.flatMap(getSentCondition));
+    .map((group) => group.flatMap((condition) => getSentCondition(condition, context)));
   // Records that only the device can find must come in spite of the other groups.
   if (groups.length === 0 || groups.some((group) => group.length === 0)) return '';
   const texts = groups.map((group) => JSON.stringify(group));

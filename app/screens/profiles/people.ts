@@ -1,0 +1,143 @@
+import { go, type Tap } from '../../builder/actions';
+import { equals, includes, isEmpty, isNotEmpty } from '../../builder/conditions';
+import { simpleList } from '../../builder/libraryLists';
+import { all, count, listed } from '../../builder/lists';
+import { at, column, inset, label, list, showIf, stack, wide } from '../../builder/parts';
+import { screen } from '../../builder/screen';
+import { centred, fonts } from '../../builder/theme';
+import { commas, me, route, row, typed, withPlaceholder, type Read } from '../../builder/values';
+import { images } from '../../definition/images';
+import { users } from '../../definition/tables/users';
+import { backBar } from '../shared/bars';
+import { emptyNotice } from '../shared/emptyNotice';
+import {
+  feedFollows,
+  followButtons,
+  follows,
+  isNotBlocked,
+  unfollow,
+  type Follows,
+} from '../shared/follow';
+import { guestCard, isSignedIn } from '../shared/guestCard';
+import { personRow } from '../shared/people';
+import { searchField } from '../shared/searchField';
+import { slidingTabs, socialTabs } from '../shared/socialTabs';
+import { heading } from '../shared/texts';
+
+const SEARCH = 'search';
+const text = typed(SEARCH);
+
+const matching = (people: Read): Read =>
+  listed(people, { where: [[includes(users.username, text)], [includes(users.fullName, text)]] });
+
+const found = matching(all(users, { where: isNotBlocked(row(users)) }));
+
+const result = [
+  personRow('person', at(0, 0, 226, 64), {
+    picture: row(users.profilePicture),
+    name: row(users.username),
+    detail: row(users.fullName),
+    tap: go('othersProfile', 'none'),
+  }),
+  followButtons(at(234, 10, 124, 44), row(users)),
+];
+
+/** Finds people by either of their names, to follow them or to look at their page. */
+const searchUser = screen('searchUser', {
+  header: [backBar('Search User')],
+  body: stack(84, 12, [
+    searchField(SEARCH, inset(44), 'Search...'),
+    showIf(isEmpty(text), emptyNotice(images.emptySearch, 'Find people by their name')),
+    showIf(
+      isNotEmpty(text),
+      column('results', 0, [
+        list(
+          'list',
+          inset(64),
+          listed(found, { paged: true }),
+          result,
+          { rowMargin: 4 },
+          go('othersProfile'),
+        ),
+        showIf(equals(count(found), 0), emptyNotice(images.emptySearch, 'Nobody found')),
+      ]),
+    ),
+  ]),
+  footer: [socialTabs(slidingTabs)],
+});
+
+const picture = withPlaceholder(row(users.profilePicture), images.avatarPlaceholder);
+const names = { firstLine: row(users.username), secondLine: row(users.fullName) };
+
+/** The rows of some people. With `remove`, each has an icon that does it. */
+const rows = (people: Read, remove?: Tap) =>
+  simpleList('people', wide(432), {
+    records: listed(matching(people), { paged: true }),
+    ...names,
+    avatar: { image: picture, onPress: go('othersProfile') },
+    button: remove
+      ? { icon: 'remove-circle', action: remove, accessibilityLabel: 'Unfollow' }
+      : null,
+    onPress: go('othersProfile'),
+    dividerType: 'none',
+  });
+
+/** Spaces that no browser folds into one. */
+const GAP = '\u00a0 \u00a0 \u00a0\u00a0';
+
+function countsLine(read: typeof me, { followers, following }: Follows, style = {}) {
+  const counts = [
+    commas(count(read(followers))),
+    `\u00a0Followers${GAP}`,
+    commas(count(read(following))),
+    '\u00a0Following',
+  ];
+  return label('counts', inset(22), counts, { ...fonts.row, fontWeight: '500', ...style });
+}
+
+const header = [backBar(me(users.username))];
+const field = searchField(SEARCH, inset(44), 'Search');
+
+const ownList = (people: Read, remove?: Tap) => ({
+  header,
+  body: stack(84, 12, [
+    field,
+    guestCard('Log in to see whom you follow, and who follows you.'),
+    showIf(isSignedIn, countsLine(me, follows)),
+    rows(people, remove),
+  ]),
+  footer: [socialTabs({ ...slidingTabs, cart: go('usersCartTab') })],
+});
+
+const followingList2 = screen('followingList2', {
+  needs: [users],
+  header,
+  body: stack(84, 12, [
+    field,
+    countsLine(route, feedFollows, centred),
+    rows(route(users.feedFollowing), unfollow(row(users), feedFollows)),
+  ]),
+  footer: [socialTabs({ ...slidingTabs, myPageLabel: 'Profile' })],
+});
+
+const usersLink = screen('usersLink', {
+  body: stack(84, 16, [
+    heading('title', 'Following'),
+    guestCard('Log in to see whom you follow.'),
+    simpleList('people', wide(432), {
+      records: listed(me(users.following), { paged: true }),
+      ...names,
+      avatar: { image: picture },
+      button: null,
+      onPress: go('usersLinkDetail', 'none'),
+    }),
+  ]),
+});
+
+export const peopleLists = [
+  searchUser,
+  screen('followingList', ownList(me(users.following), unfollow(row(users)))),
+  followingList2,
+  screen('followersList', ownList(me(users.followers))),
+  usersLink,
+];

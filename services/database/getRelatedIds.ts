@@ -1,0 +1,25 @@
+import { Refusal, tooMuch } from '../refusal';
+import { getSeenIds, getSeenLinks, type Context } from './rights';
+import { getLinks } from './schema';
+import { name, sql, type Sql } from './sql';
+import { parseId } from './values';
+
+const LONGEST_PATH = 6;
+
+/** Selects the records of a table that relations lead to from one record: "table.id.field.field". */
+export function getRelatedIds(context: Context, tableId: string, relations: string): Sql {
+  const [rootTable = '', rootId, ...path] = relations.split('.');
+  if (path.length > LONGEST_PATH) throw tooMuch();
+  let table = rootTable;
+  let ids = sql`${parseId(rootId) ?? 0}::int`;
+  for (const fieldId of path) {
+    const links = getLinks(context.schema, table, fieldId);
+    if (!links) throw new Refusal('invalid', `There is no relation ${fieldId}`);
+    const [from, to] = [name(links.from), name(links.to)];
+    const seen = getSeenIds(table, ids, context);
+    ids = sql`select ${to} from ${getSeenLinks(links, context)} where ${from} in (${seen})`;
+    table = links.target;
+  }
+  if (table !== tableId) throw new Refusal('invalid', 'The relation leads to another table');
+  return ids;
+}
