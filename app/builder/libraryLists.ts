@@ -17,6 +17,9 @@ const materialList: typeof material = (componentName, name, box, props) =>
     ...props,
   });
 
+const whileEmpty = (title?: string) =>
+  title ? { listEmptyState: { textTitleDisplay: 'titleOnly', title } } : {};
+
 /** A toggle or an icon on each record of a list, with a tap of its own. */
 type RowButton = (ToggleStyle & { input: Read }) | BarIcon;
 
@@ -65,9 +68,7 @@ export function imageList(name: string, box: Box, settings: ImageListSettings): 
     ...rest,
     columnCount,
     imageStyles: { shape, rounding, shadow: false },
-    ...(emptyText && {
-      listEmptyState: { textTitleDisplay: 'titleOnly', title: emptyText },
-    }),
+    ...whileEmpty(emptyText),
     title: title
       ? {
           enabled: true,
@@ -175,6 +176,8 @@ interface SimpleListSettings {
   button?: RowButton | null;
   onPress?: Tap;
   dividerType?: 'inset' | 'full' | 'none';
+  /** Stands in place of an empty list. */
+  emptyText?: string;
   /** A narrow column on a grey ground, without arrows. */
   isMenu?: boolean;
 }
@@ -210,6 +213,7 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
     }),
     dividerType: settings.dividerType ?? 'inset',
     dividerColor: colors.divider,
+    ...whileEmpty(settings.emptyText),
   });
 
 interface CardListSettings {

@@ -264,6 +264,8 @@ interface InputStyle extends BoxAttributes, TextAttributes {
   autoFocus?: boolean;
   padding?: number;
   defaultValue?: Content;
+  /** Where the placeholder is no good name for it. */
+  accessibilityLabel?: string;
 }
 
 const fieldStyle = {

@@ -25,7 +25,7 @@ We deliver to the address that you enter. The times shown are our experience, no
 
 6. RETURNS
 
-You may return unworn goods with their labels within sixty days of receiving them, without giving a reason. Underwear, swimwear and earrings can only be returned in their sealed packaging. We return the price within fourteen days of getting the goods back, by the way in which you paid.
+You may return unworn goods with their labels if you ask for it within seven days of receiving them: see My Page, Returns & refunds. Underwear, swimwear and earrings can only be returned in their sealed packaging. We return the price within fourteen days of getting the goods back, by the way in which you paid.
 
 If something is faulty, you have your rights under the law, whatever is said here. Write to us under My Page, Contact support, and add a picture if you can.
 

@@ -1,17 +1,17 @@
-import { go, update } from '../../builder/actions';
-import { isFalse } from '../../builder/conditions';
+import { go } from '../../builder/actions';
 import { button, libraryPart } from '../../builder/library';
 import { simpleList } from '../../builder/libraryLists';
-import { all, among, listed } from '../../builder/lists';
+import { all, listed } from '../../builder/lists';
 import { image, inset, keepShape, label, stack, wide, type Part } from '../../builder/parts';
 import { screen, type Screen } from '../../builder/screen';
 import { fonts } from '../../builder/theme';
 import { currency, me, route, row } from '../../builder/values';
-import { coupon, orderItems } from '../../definition/tables/orders';
+import { orderItems } from '../../definition/tables/orders';
 import { product, productTags } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
 import { screens, type ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
+import { couponBox } from '../shared/coupons';
 import { note } from '../shared/texts';
 
 const trial = (key: ScreenKey, part: Part): Screen =>
@@ -30,19 +30,6 @@ const emptyHtml = libraryPart(
   inset(260),
   { htmlContent: '', fontSize: 14, fontColor: '@text', ignoreTags: '', scrollingView: 'true' },
 );
-
-const firstCoupon = simpleList('coupons', wide(56), {
-  records: listed(me(users.usedCoupons), { where: isFalse(coupon.used), limit: 1, paged: true }),
-  firstLine: row(coupon.name),
-  dividerType: 'none',
-  button: {
-    input: among(me(users.usedCoupons), row(coupon)),
-    activeIcon: 'check-box',
-    inactiveIcon: 'check-box-outline-blank',
-    activeColor: '@primary',
-    activeActions: update(route(orderItems)),
-  },
-});
 
 const products = simpleList('products', wide(720), {
   records: all(product, { paged: true }),
@@ -88,7 +75,7 @@ const nothing = note('nothing', 'There is nothing on this page.');
 export const trials: Screen[] = [
   trial('test', idleButton),
   trial('htmlTest', emptyHtml),
-  trial('couponTest', firstCoupon),
+  trial('couponTest', couponBox()),
   trial('testProductList', products),
   productDetail,
   trial('testData2', lines),

@@ -23,7 +23,7 @@ const links = around('links', [
     isFalse(hasCoupon),
     textLink('use', couponLink, 'Use a coupon', go('couponPicker', 'modal')),
   ),
-  showIf(isTrue(hasCoupon), textLink('undo', couponLink, 'Remove coupon', removeCoupon)),
+  showIf(isTrue(hasCoupon), textLink('undo', couponLink, 'Remove coupon', removeCoupon(row))),
   textLink('remove', at(174, 0, 80, 44), 'Remove', removeLine, flushRight),
 ]);
 

@@ -30,6 +30,8 @@ export function tabBar({ active, myPageLabel, ...taps }: TabBarSettings): Part {
   return tabNavigator('tabBar', shown, `tab${keys.indexOf(active)}`);
 }
 
+export const homeIcon: BarIcon = { icon: 'home', action: go('home', 'none') };
+
 /** The title of a screen, and the way back. */
 export const backBar = (title: Content, ...right: BarIcon[]): Part =>
   appBar('appBar', { title, left: { icon: 'arrow-back', action: back() }, right });

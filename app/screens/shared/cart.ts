@@ -38,7 +38,7 @@ export const cartTotal: Read = sum(cartLines, orderItems.amount);
 export const cartCount: Read = count(cartLines);
 
 /** What a line costs stands in two fields: some totals add up the one, some the other. */
-const setLineAmount = (amount: Operand): Write[] => [
+export const setLineAmount = (amount: Operand): Write[] => [
   set(orderItems.amount, cents(amount)),
   set(orderItems.itemAmount, cents(amount)),
 ];
@@ -69,14 +69,20 @@ export const addToCart = ({ color, size }: Picks): Step[] => [
   ),
 ];
 
-const giveCouponBack = unlink(users.usedCoupons, row(orderItems.coupon));
+/** The line of the row, or the one that the screen was opened with. */
+type Line = typeof row;
 
-/** The line of the row costs its full price again. */
-export const removeCoupon: Step[] = [
-  update(me(users), giveCouponBack, set(users.couponFlag, false)),
+export const fullPrice = (line: Line): Read =>
+  times(line(orderItems.price), line(orderItems.quantity));
+
+const giveCouponBack = (line: Line) => unlink(users.usedCoupons, line(orderItems.coupon));
+
+/** The line costs its full price again. */
+export const removeCoupon = (line: Line): Step[] => [
+  update(me(users), giveCouponBack(line), set(users.couponFlag, false)),
   update(
-    row(orderItems),
-    ...setLineAmount(times(row(orderItems.price), row(orderItems.quantity))),
+    line(orderItems),
+    ...setLineAmount(fullPrice(line)),
     set(orderItems.hasCoupon, false),
     set(orderItems.coupon, null),
   ),
@@ -84,7 +90,7 @@ export const removeCoupon: Step[] = [
 
 /** Takes the line of the row out of the cart; its coupon can be used again. */
 export const removeLine: Step[] = [
-  update(me(users), giveCouponBack, unlink(users.cartProducts, row(orderItems.product))),
+  update(me(users), giveCouponBack(row), unlink(users.cartProducts, row(orderItems.product))),
   remove(row(orderItems)),
 ];
 

@@ -32,13 +32,13 @@ const HEAD = 56;
 /** The width of a card between its margins. */
 export const inCard = (height: number): Box => at(20, 0, CARD_WIDTH - 40, height);
 
-const withHead = (width: number, title: Content, parts: Part[]): Part[] => [
+const withHead = (width: number, title: Content, parts: Part[], close: Tap = back()): Part[] => [
   label('title', at(56, 15, width - 112, 25), title, {
     ...fonts.heading,
     ...centred,
     fontSize: 18,
   }),
-  icon('close', at(width - 52, 4, 48, 48), 'close', back()),
+  icon('close', at(width - 52, 4, 48, 48), 'close', close),
   line('divider', at(0, HEAD - 1, width, 1)),
   ...parts.map((part) => lower(HEAD, part)),
 ];
@@ -46,11 +46,16 @@ const withHead = (width: number, title: Content, parts: Part[]): Part[] => [
 interface CardSettings extends OverlaySettings {
   /** For a card that grows and shrinks while the user types into it. */
   atTop?: boolean;
+  /** What the close icon does, if it does not go back. */
+  close?: Tap;
 }
 
 /** A card in the middle of the dimmed screen below. Its parts are as wide as `inCard`. */
-export function card(key: ScreenKey, { title, parts, atTop, ...settings }: CardSettings): Screen {
-  const content = withHead(CARD_WIDTH, title, parts);
+export function card(
+  key: ScreenKey,
+  { title, parts, atTop, close, ...settings }: CardSettings,
+): Screen {
+  const content = withHead(CARD_WIDTH, title, parts, close);
   return screen(key, {
     ...settings,
     overlay: atTop ? 'topCard' : 'card',

@@ -1,0 +1,117 @@
+import { go } from '../../builder/actions';
+import { isFalse, isNotEmpty, isTrue } from '../../builder/conditions';
+import { horizontalImageList, simpleList } from '../../builder/libraryLists';
+import { all, listed, sum } from '../../builder/lists';
+import {
+  column,
+  input,
+  inset,
+  lower,
+  select,
+  showIf,
+  stack,
+  wide,
+  type Part,
+} from '../../builder/parts';
+import { screen } from '../../builder/screen';
+import { commas, currency, route, row, typed } from '../../builder/values';
+import { countries, coupon, orderItems } from '../../definition/tables/orders';
+import type { ScreenKey } from '../ids';
+import { backBar } from '../shared/bars';
+import { bill, billRow, freeShipping } from '../shared/bill';
+import { cartTotal, newestCartLines, removeCoupon } from '../shared/cart';
+import { cartGuestCard, checkoutBar, emptyCart, ifCartIsFilled } from '../shared/cartParts';
+import { isLineInCart, usableCoupons } from '../shared/coupons';
+import { lineList, quantity } from '../shared/orderLine';
+import { heading, note, textLink } from '../shared/texts';
+import { captioned } from './captioned';
+import { checkedQuantity, lineDetails } from './lineDetails';
+
+const coupons = listed(usableCoupons, { paged: true });
+
+const offers = column('offers', 12, [
+  heading('title', 'Offers'),
+  horizontalImageList('pictures', wide(96), {
+    records: coupons,
+    image: row(coupon.squareImage),
+    size: 80,
+  }),
+]);
+
+const offerDetails = column('offerDetails', 8, [
+  simpleList('coupons', wide(224), {
+    records: coupons,
+    firstLine: row(coupon.percentOff),
+    secondLine: row(coupon.status),
+    dividerType: 'full',
+  }),
+  billRow('Sum of factors:', commas(sum(all(coupon), coupon.factor))),
+]);
+
+const hasCoupon = route(orderItems.hasCoupon);
+
+/** The coupon of the line that the screen was opened with, while that can still be changed. */
+const lineCoupon = showIf(
+  [isNotEmpty(route(orderItems.name)), isLineInCart],
+  column('lineCoupon', 0, [
+    heading('title', route(orderItems.name)),
+    showIf(
+      isFalse(hasCoupon),
+      textLink('use', inset(44), 'Use a coupon', go('couponPicker', 'modal')),
+    ),
+    showIf(
+      isTrue(hasCoupon),
+      note('reduced', ['With coupon: ', currency(route(orderItems.amount))]),
+    ),
+    showIf(isTrue(hasCoupon), textLink('undo', inset(44), 'Remove coupon', removeCoupon(route))),
+  ]),
+);
+
+const contact = column('contact', 16, [
+  captioned(
+    'Contact Email',
+    input('email', inset(48), {
+      placeholder: 'Enter contact email...',
+      accessibilityLabel: 'Contact Email',
+      inputType: 'email',
+    }),
+  ),
+  captioned(
+    'We deliver to',
+    select('country', inset(48), {
+      label: 'We deliver to',
+      placeholder: 'Select country...',
+      options: all(countries),
+      labels: countries.name,
+    }),
+  ),
+]);
+
+const costs = bill(
+  'Order Summary',
+  [
+    showIf(isNotEmpty(typed('email')), billRow('Contact:', typed('email'))),
+    billRow('Subtotal:', currency(cartTotal)),
+    freeShipping,
+  ],
+  cartTotal,
+);
+
+/** The cart once more with what it costs, and "CHECKOUT". */
+const summary = (key: ScreenKey, quantities: Part[], ...aboutCoupons: Part[]) =>
+  screen(key, {
+    header: [backBar('Checkout')],
+    body: stack(88, 0, [
+      cartGuestCard,
+      lineList(newestCartLines, lineDetails(quantities)),
+      emptyCart,
+      lower(20, ifCartIsFilled(column('summary', 28, [...aboutCoupons, contact, costs]))),
+    ]),
+    footer: [checkoutBar()],
+  });
+
+export const summaries = [
+  summary('checkoutPage', checkedQuantity, offers),
+  summary('checkoutSummary', [quantity()], offers, offerDetails),
+  summary('checkoutSummary2', [quantity()], lineCoupon),
+];

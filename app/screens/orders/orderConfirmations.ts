@@ -1,0 +1,115 @@
+import { create, go, link, set, update, type Step } from '../../builder/actions';
+import { isAtLeast, isEmpty, isFalse, isLess, isNotEmpty, isTrue } from '../../builder/conditions';
+import { count } from '../../builder/lists';
+import { around, at, expectIf, label, showIf, stack, type Part } from '../../builder/parts';
+import { screen } from '../../builder/screen';
+import { centred, fonts } from '../../builder/theme';
+import { commas, created, formatted, me, route, type Read } from '../../builder/values';
+import type { FieldHandle } from '../../definition/tables/defineTable';
+import { order, orderInformation as address } from '../../definition/tables/orders';
+import { users } from '../../definition/tables/users';
+import type { ScreenKey } from '../ids';
+import { addressBlock, addressFields, myAddress, phoneLine, SPACE } from '../shared/address';
+import { actionBar, backBar } from '../shared/bars';
+import { bill, billRow, freeShipping, orderCouponRows } from '../shared/bill';
+import { mainButton, totalBar } from '../shared/cartParts';
+import { couponArea } from './couponArea';
+
+const total = route(order.total);
+const lineCount = count(route(order.lines));
+const isOpen = isFalse(route(order.completed));
+const canBePlaced = [isOpen, isAtLeast(lineCount, 1)];
+
+/** One flag takes the lines out of every cart and brings the order into the history. */
+const placeOrder: Step[] = [
+  update(
+    route(order),
+    set(order.completed, true),
+    set(order.orderId, route(order.id)),
+    set(order.number, [commas(route(order.id))]),
+  ),
+  go('thankYouPage'),
+  update(me(users), link(users.usedCoupons, route(order.coupon)), set(users.cartProducts, null)),
+];
+
+const summary = bill(
+  'Order Summary',
+  [
+    billRow('Order number:', commas(route(order.id))),
+    billRow('Order date:', formatted(route(order.createdAt), 'relativeDate')),
+    billRow('Items:', commas(lineCount)),
+    freeShipping,
+    ...orderCouponRows,
+  ],
+  total,
+);
+
+/** Stands in the place of "PLACE ORDER", and says why. */
+const notice = (text: string) =>
+  around(text, [
+    actionBar([label('text', at(16, 29, 358, 22), text, { ...fonts.body, ...centred })]),
+  ]);
+
+interface Shipping {
+  block: Part;
+  /** Holds a value once there is an address. */
+  given: Read;
+  /** Gives the order its address, where it has none yet. */
+  steps?: Step[];
+}
+
+/** The last step of the checkout: address, coupon and total, and "PLACE ORDER". */
+function confirmation(key: ScreenKey, { block, given, steps = [] }: Shipping) {
+  const place = totalBar(total, mainButton('PLACE ORDER', [...steps, ...placeOrder]));
+  const states = [
+    showIf([...canBePlaced, isNotEmpty(given)], place),
+    showIf([...canBePlaced, isEmpty(given)], notice('Please go back and enter your address.')),
+    showIf(
+      [isOpen, isLess(lineCount, 1)],
+      notice('Your cart has changed. Please check out again.'),
+    ),
+    showIf(isTrue(route(order.completed)), notice('This order has been placed.')),
+  ];
+  return screen(key, {
+    needs: [order],
+    header: [backBar('Order Confirmation')],
+    body: stack(88, 28, [
+      expectIf(isNotEmpty(given), block),
+      expectIf(canBePlaced, couponArea),
+      summary,
+    ]),
+    footer: [around('foot', states)],
+  });
+}
+
+const joined = (...fields: FieldHandle<'orderInformation'>[]) =>
+  fields.flatMap((field) => [SPACE, route(order.information, field)]).slice(1);
+
+const savedForOrder: Shipping = {
+  block: addressBlock(joined(address.firstName, address.lastName), [
+    joined(address.addressLine1, address.addressLine2),
+    joined(address.city, address.state, address.countryName, address.postcode),
+    phoneLine,
+  ]),
+  given: route(order.information, address.id),
+};
+
+const keptWithAccount: Shipping = {
+  block: myAddress(),
+  given: me(users.addressLine1),
+  steps: [
+    create(
+      address,
+      ...addressFields.map((name) => set(address[name], me(users[name]))),
+      set(address.phoneNumber, me(users.phoneNumber)),
+      set(address.countryName, me(users.country)),
+      set(address.user, me(users)),
+    ),
+    update(route(order), set(order.information, created(address)), set(order.addressAdded, true)),
+  ],
+};
+
+export const orderConfirmations = [
+  confirmation('orderConfirmation', savedForOrder),
+  confirmation('orderConfirmation2', keptWithAccount),
+];
