@@ -3,7 +3,7 @@ import { orderItems } from '../app/definition/tables/orders';
 import { product } from '../app/definition/tables/products';
 import { users } from '../app/definition/tables/users';
 import { logInToShop } from './testing/accounts';
-import { find, journey } from './testing/journey';
+import { journey } from './testing/journey';
 
 journey('a suggestion goes into the cart only with its size', async ({ page, ...phone }, shop) => {
   const records = await shop.recordsOf(shop.account);
@@ -16,7 +16,8 @@ journey('a suggestion goes into the cart only with its size', async ({ page, ...
   const tile = page.getByRole('button', { name: String(garment?.name) });
   await tile.locator('..').getByRole('button', { name: 'Add to cart' }).click();
   await page.getByLabel('Color').selectOption({ index: 1 });
-  await find(page, 'ADD TO CART').click();
+  await phone.see(/^ADD TO CART$/);
+  assert.equal(await page.getByRole('button', { name: 'ADD TO CART', exact: true }).count(), 0);
   await page.getByLabel('Size').selectOption({ index: 1 });
   await phone.tap('ADD TO CART');
 
