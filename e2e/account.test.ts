@@ -1,3 +1,6 @@
+import assert from 'node:assert/strict';
+import { tables } from '../app/definition/tables';
+import { logInToShop } from './testing/accounts';
 import { journey } from './testing/journey';
 
 journey(
@@ -36,3 +39,51 @@ journey(
     await page.getByLabel('Edit profile').locator(`img[src*="${url}"]`).waitFor();
   },
 );
+
+journey('a guest and a shopper write to support', async ({ page, ...phone }, shop) => {
+  async function write(subject: string) {
+    await phone.seek('Contact support');
+    await phone.type('Name*', 'Mia');
+    await phone.type('Email*', 'mia@example.com');
+    await phone.type('Subject*', subject);
+    await phone.tap('SUBMIT');
+    await phone.see('This field is required.');
+    await phone.type('Message*', 'Where is my parcel?');
+    await phone.tap('SUBMIT');
+    await page.waitForFunction(() => document.querySelector('textarea')?.value === '');
+  }
+  await phone.open('home');
+  await phone.tap('My Page');
+  await write('As a guest');
+  await logInToShop(phone, shop.account);
+  await write('As myself');
+
+  const sent = await (await shop.recordsOf(shop.moderator)).list(tables.supportMessages);
+  assert.deepEqual(
+    sent.slice(0, 2).map(({ subject, user }) => [subject, Boolean(user)]),
+    [['As myself', true], ['As a guest', false]],
+  );
+});
+
+journey('a deleted account opens nothing any more', async (phone, { account }) => {
+  await logInToShop(phone, account);
+  await phone.seek('Settings');
+  await phone.tap('DELETE ACCOUNT');
+  await phone.see('Are you sure you want to delete this account?');
+  await phone.tap('Delete account');
+  await phone.tap('Already have an account?');
+  await phone.type('Email', account.email);
+  await phone.type('Password', account.password);
+  await phone.tap('LOGIN');
+  await phone.see('Wrong email or password. Please try again.');
+});
+
+journey("the cart's log-in leads back into the shop", async (phone, shop) => {
+  await phone.open('login');
+  await phone.type('Email', shop.account.email);
+  await phone.type('Password', shop.account.password);
+  await phone.tap('LOGIN');
+  await phone.see('Shop by Category');
+  const people = await (await shop.recordsOf(shop.account)).list(tables.users);
+  assert.equal(people.find(({ email }) => email === shop.account.email)?.loggedIn, true);
+});

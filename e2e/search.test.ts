@@ -32,3 +32,39 @@ journey('a search shows what was typed last', async ({ page, ...phone }) => {
   await phone.see('Little Black Sundress');
   assert.equal(await field.inputValue(), 'dress');
 });
+
+journey('a search leads to a product and back to the same text', async ({ page, ...phone }) => {
+  const field = page.getByPlaceholder('Search...').filter({ visible: true });
+  async function visit(name: string, text: string) {
+    await phone.seek(name);
+    await phone.see('ADD TO CART');
+    await phone.see(name);
+    await phone.tap('Back');
+    await phone.miss('ADD TO CART');
+    await phone.see(name);
+    assert.equal(await field.inputValue(), text);
+  }
+
+  await phone.open('home');
+  await phone.tap('Search');
+  await field.fill('no such thing');
+  await phone.see('Nothing found for "no such thing"');
+  await field.fill('little black');
+  await visit('Little Black Sundress', 'little black');
+
+  // Only the description of the coat speaks of this.
+  await field.fill('as long as its sleeves');
+  await phone.see('Nothing found for "as long as its sleeves"');
+  await phone.tap('Search');
+  await visit('The Endlessly Versatile', 'as long as its sleeves');
+  await field.fill('mystery');
+  await phone.see('Mystery Box');
+  await phone.miss('The Endlessly Versatile');
+
+  await phone.tap('Back');
+  await phone.tap('Summer');
+  await visit('Riviera Sun Hat', 'Summer');
+  await phone.tap('Party');
+  await phone.miss('Riviera Sun Hat');
+  await visit('Velvet Evening Clutch', 'Party');
+});

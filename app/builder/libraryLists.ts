@@ -178,8 +178,7 @@ interface SimpleListSettings {
   dividerType?: 'inset' | 'full' | 'none';
   /** Stands in place of an empty list. */
   emptyText?: string;
-  /** A narrow column on a grey ground, without arrows. */
-  isMenu?: boolean;
+  backgroundColor?: string;
 }
 
 /** Rows of one or two lines, with a picture at their start. */
@@ -205,12 +204,10 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
       iconColor: settings.button ? '@text' : colors.muted,
       ...getRowButton(
         settings.button ??
-          (settings.isMenu ? undefined : settings.onPress && { icon: 'chevron-right' }),
+          (settings.onPress && { icon: 'chevron-right' }),
       ),
     },
-    ...(settings.isMenu && {
-      background: { enabled: true, backgroundColor: colors.surface, rounding: 6 },
-    }),
+    background: { enabled: settings.backgroundColor !== undefined, backgroundColor: settings.backgroundColor },
     dividerType: settings.dividerType ?? 'inset',
     dividerColor: colors.divider,
     ...whileEmpty(settings.emptyText),

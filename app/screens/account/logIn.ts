@@ -1,7 +1,7 @@
 import { go, resetPassword, set, update, when, type Tap } from '../../builder/actions';
 import { isFalse } from '../../builder/conditions';
 import { field, form } from '../../builder/forms';
-import { at, image } from '../../builder/parts';
+import { at, image, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred } from '../../builder/theme';
 import { me } from '../../builder/values';
@@ -37,7 +37,7 @@ export const welcomeLogIn = screen('welcomeLogIn', {
 
 /** The log-in that the cart offers to a guest. It leads back into the shop. */
 export const login = screen('login', {
+  statusBar: 'light',
   backgroundColor: '@primaryDark',
-  backdrop: [image('photo', at(0, 0, 390, 844), images.signInPhoto)],
-  body: logInCard([update(me(users), set(users.loggedIn, true)), go('home', 'none')]),
+  body: [{ ...image('photo', wide(844), images.signInPhoto), children: logInCard([update(me(users), set(users.loggedIn, true)), go('home', 'none')]) }],
 });

@@ -3,6 +3,7 @@ import { avatarList, imageList, simpleList } from '../../builder/libraryLists';
 import { all, ascending } from '../../builder/lists';
 import { at, group, inset, stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';
+import { colors } from '../../builder/theme';
 import { row } from '../../builder/values';
 import { categories, subcategories } from '../../definition/tables/products';
 import { backBar, tabBar } from '../shared/bars';
@@ -50,7 +51,8 @@ export const category2 = screen('category2', {
         titleLines: 2,
         onPress: go('categoryProductList'),
         dividerType: 'none',
-        isMenu: true,
+        button: null,
+ backgroundColor: colors.surface,
       }),
       imageList('subcategories', at(128, 0, 248, 520), {
         items: all(subcategories, { paged: true }),

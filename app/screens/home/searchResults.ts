@@ -1,33 +1,31 @@
 import { go } from '../../builder/actions';
-import { includes, isNotEmpty } from '../../builder/conditions';
+import { includes } from '../../builder/conditions';
 import { all } from '../../builder/lists';
-import { around, showIf, stack } from '../../builder/parts';
+import { around, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { typedOn } from '../../builder/values';
 import { product } from '../../definition/tables/products';
-import { backBar } from '../shared/bars';
 import { facts, productRows } from '../shared/productRow';
-import { nothingFound, SEARCH } from '../shared/search';
-import { note } from '../shared/texts';
+import { nothingFound, SEARCH, searchRow, searchText } from '../shared/search';
 
-const text = typedOn('search', SEARCH);
+const where = [product.name, product.description, product.tagText].map((field) => [
+  includes(field, searchText),
+]);
 
-const where = [text, typedOn('productSearch', SEARCH)].flatMap((sought) =>
-  [product.name, product.description, product.tagText].map((field) => [includes(field, sought)]),
-);
-
-/** What the search below finds when it also looks into descriptions; without a text, everything. */
+/**
+ * Also looks into descriptions. It takes the text into a field of its own: the search below forgets
+ * it as soon as a product is opened from here.
+ */
 export const searchResults = screen('searchResults', {
-  header: [backBar('Search Results')],
-  body: stack(88, 12, [
-    showIf(isNotEmpty(text), note('sought', ['Results for "', text, '"'])),
+  body: stack(24, 12, [
+    searchRow(undefined, typedOn('search', SEARCH)),
     around('results', [
       productRows('matches', {
         products: all(product, { where, paged: true }),
         facts: [facts.rating],
         onPress: go('searchProductPage'),
       }),
-      nothingFound(where, text),
+      nothingFound(where),
     ]),
   ]),
 });

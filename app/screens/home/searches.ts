@@ -81,6 +81,7 @@ export const productSearch = screen('productSearch', {
         firstLine: row(product.name),
         secondLine: row(product.description),
         image: row(product.image),
+        button: null,
         onImagePress: go('productOverview', 'none'),
         onPress: go('productOverview'),
       }),

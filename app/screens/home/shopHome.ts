@@ -18,7 +18,7 @@ import { banners, collection, logoBar, picks } from './homeParts';
 const namesakes = all(categories, { where: equals(categories.name, row(homeChips.title)) });
 
 const chips = group('chips', wide(44), [
-  chipList('list', at(0, 0, 338, 44), {
+  chipList('list', at(16, 4, 322, 36), {
     records: all(homeChips),
     title: row(homeChips.title),
     onPress: go('shopCategoryPage', 'none', pass(categories, first(namesakes, categories.id))),

@@ -17,7 +17,8 @@ import {
   type Part,
 } from '../../builder/parts';
 import { centred, colors, fonts } from '../../builder/theme';
-import { commas, currency, row, type Read } from '../../builder/values';
+import { commas, currency, row, withPlaceholder, type Read } from '../../builder/values';
+import { images } from '../../definition/images';
 import { product, productColors } from '../../definition/tables/products';
 import { isLiked } from './products';
 
@@ -29,7 +30,7 @@ const soldOut = section('soldOut', at(0, 104, 96, 24), { backgroundColor: '@prim
 ]);
 
 const picture = group('picture', at(0, 0, 96, 128), [
-  image('image', at(0, 0, 96, 128), row(product.image), {
+  image('image', at(0, 0, 96, 128), withPlaceholder(row(product.image), images.productPlaceholder), {
     borderRadius: 6,
     backgroundColor: colors.surface,
   }),

@@ -59,9 +59,9 @@ export const captions = {
   nameFirst: {
     text: row(product.name),
     subtitle: price,
-    styles: { text: fonts.caption, subtitle: fonts.strong },
+    styles: { text: { ...fonts.caption, fontWeight: '400' }, subtitle: fonts.strong },
   },
-};
+} as const;
 
 export type Caption = keyof typeof captions;
 

@@ -15,7 +15,7 @@ import {
   type Part,
 } from '../../builder/parts';
 import { colors, fonts } from '../../builder/theme';
-import { row, typed, type Content, type Read } from '../../builder/values';
+import { row, typed, type Content } from '../../builder/values';
 import { images } from '../../definition/images';
 import { product, productTags } from '../../definition/tables/products';
 import { emptyNotice } from './emptyNotice';
@@ -75,8 +75,8 @@ export const tagChips = (onPress: Tap): Part =>
   chipList('tags', wide(44), { records: all(productTags), title: row(productTags.tag), onPress });
 
 /** Shows while no product passes the rule. */
-export const nothingFound = (where: Rule, text: Read = searchText): Part =>
+export const nothingFound = (where: Rule): Part =>
   showIf(
     equals(count(all(product, { where })), 0),
-    emptyNotice(images.emptySearch, ['Nothing found for "', text, '"']),
+    emptyNotice(images.emptySearch, ['Nothing found for "', searchText, '"']),
   );

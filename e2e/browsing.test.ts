@@ -1,0 +1,80 @@
+import assert from 'node:assert/strict';
+import { tables } from '../app/definition/tables';
+import { logInToShop } from './testing/accounts';
+import { journey } from './testing/journey';
+
+journey('what is liked on the way through the shop is found again', async (phone, shop) => {
+  const { page } = phone;
+  const liked: string[] = [];
+  const isLike = new RegExp(`${tables.product.likedBy.fieldId}$`);
+
+  /** Likes the first product of a listing that is not liked yet, and looks at it. */
+  async function likeAndOpen(title: string) {
+    await phone.see(title);
+    const heart = page.getByRole('checkbox', { name: /^Like \$/, checked: false }).first();
+    const label = (await heart.getAttribute('aria-label')) ?? '';
+    const name = label.replace(/^Like \S+ /, '');
+    await Promise.all([page.waitForResponse(isLike), heart.click()]);
+    liked.push(name);
+    await phone.tap(label.replace('Like ', ''));
+    await phone.see('ADD TO CART');
+    await phone.see(name);
+    await phone.tap('Home');
+    await phone.see('Shop by Category');
+  }
+
+  await logInToShop(phone, shop.account);
+  await phone.tap('Home');
+  await phone.see('Day dresses');
+  await page.touchscreen.tap(195, 230);
+  await likeAndOpen('New Collection');
+  await phone.see('Day dresses');
+  await page.touchscreen.tap(195, 700);
+  await likeAndOpen('Sleeveless Styles');
+  await phone.tap('T-shirts');
+  await likeAndOpen('Outerwear');
+
+  await phone.tap('Liked products');
+  await phone.see('Liked Products');
+  for (const name of liked) {
+    await page.getByRole('checkbox', { name, checked: true }).waitFor();
+  }
+  assert.equal(new Set(liked).size, 3);
+});
+
+journey('a chip of the shop opens the category of its name', async (phone) => {
+  await phone.open('shopHome');
+  await phone.tap('Outerwear');
+  await phone.see(/Coat|Blazer/);
+  await phone.page.getByRole('heading', { name: 'Outerwear' }).waitFor();
+});
+
+journey('a review is written once, and a follow is kept on both sides', async (phone, shop) => {
+  const records = await shop.recordsOf(shop.account);
+  const { users, review, orderItems } = tables;
+  const line = (await records.list(orderItems)).find((line) => line.order && !line.reviewedBy);
+  const before = (await records.list(review)).length;
+  await logInToShop(phone, shop.account);
+
+  for (const text of ['Lovely colour', 'Once more']) {
+    await phone.open('writeReview', { orderItems: line?.id });
+    await phone.page.getByPlaceholder('Write review...').fill(text);
+    await phone.page.getByLabel('4 of 5 stars').click();
+    await phone.tap('Submit');
+    await phone.miss('Star ratings');
+  }
+  const reviews = await records.list(review);
+  assert.equal(reviews.length, before + 1);
+  const { content, rating, product, author } = reviews[0] ?? {};
+  assert.deepEqual([content, rating, product, author], ['Lovely colour', 4, line?.product, line?.user]);
+
+  const getPeople = () => records.list(users, users.following, users.followers);
+  const has = (ids: unknown, id: unknown) => (ids as unknown[]).includes(id);
+  const stranger = (await getPeople()).findLast(({ id, followers }) => id !== author && !has(followers, author));
+  await phone.open('discover');
+  const isSecondLink = new RegExp(`${users.followers.fieldId}$`);
+  await Promise.all([phone.page.waitForResponse(isSecondLink), phone.tap(`Follow ${stranger?.fullName}`)]);
+  const people = await getPeople();
+  assert.ok(has(people.find(({ id }) => id === author)?.following, stranger?.id));
+  assert.ok(has(people.find(({ id }) => id === stranger?.id)?.followers, author));
+});
