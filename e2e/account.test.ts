@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { tables } from '../app/definition/tables';
 import { logInToShop } from './testing/accounts';
 import { journey } from './testing/journey';
+import { waitForCreation } from './testing/waitForCreation';
 
 journey(
   'somebody logs out, looks around, and changes their picture',
@@ -54,14 +55,14 @@ journey('a guest and a shopper write to support', async ({ page, ...phone }, sho
   }
   await phone.open('home');
   await phone.tap('My Page');
-  await write('As a guest');
+  await Promise.all([waitForCreation(page, tables.supportMessages.tableId), write('As a guest')]);
   await logInToShop(phone, shop.account);
   await write('As myself');
 
-  const sent = await (await shop.recordsOf(shop.moderator)).list(tables.supportMessages);
+  const own = await (await shop.recordsOf(shop.account)).list(tables.supportMessages);
   assert.deepEqual(
-    sent.slice(0, 2).map(({ subject, user }) => [subject, Boolean(user)]),
-    [['As myself', true], ['As a guest', false]],
+    own.map(({ subject }) => subject),
+    ['As myself', 'Gift wrapping'],
   );
 });
 

@@ -2,19 +2,19 @@ import assert from 'node:assert/strict';
 import { tables } from '../app/definition/tables';
 import { logInToShop } from './testing/accounts';
 import { journey } from './testing/journey';
+import { waitForCreation } from './testing/waitForCreation';
 
 journey('what is liked on the way through the shop is found again', async (phone, shop) => {
   const { page } = phone;
   const liked: string[] = [];
-  const isLike = new RegExp(`${tables.product.likedBy.fieldId}$`);
 
   /** Likes the first product of a listing that is not liked yet, and looks at it. */
   async function likeAndOpen(title: string) {
     await phone.see(title);
-    const heart = page.getByRole('checkbox', { name: /^Like \$/, checked: false }).first();
+    const heart = page.getByRole('switch', { name: /^Like \$/, checked: false }).first();
     const label = (await heart.getAttribute('aria-label')) ?? '';
     const name = label.replace(/^Like \S+ /, '');
-    await Promise.all([page.waitForResponse(isLike), heart.click()]);
+    await Promise.all([waitForCreation(page, tables.product.likedBy.fieldId), heart.click()]);
     liked.push(name);
     await phone.tap(label.replace('Like ', ''));
     await phone.see('ADD TO CART');
@@ -37,7 +37,7 @@ journey('what is liked on the way through the shop is found again', async (phone
   await phone.tap('Liked products');
   await phone.see('Liked Products');
   for (const name of liked) {
-    await page.getByRole('checkbox', { name, checked: true }).waitFor();
+    await page.getByRole('switch', { name, checked: true }).waitFor();
   }
   assert.equal(new Set(liked).size, 3);
 });
@@ -66,14 +66,21 @@ journey('a review is written once, and a follow is kept on both sides', async (p
   const reviews = await records.list(review);
   assert.equal(reviews.length, before + 1);
   const { content, rating, product, author } = reviews[0] ?? {};
-  assert.deepEqual([content, rating, product, author], ['Lovely colour', 4, line?.product, line?.user]);
+  assert.deepEqual(
+    [content, rating, product, author],
+    ['Lovely colour', 4, line?.product, line?.user],
+  );
 
   const getPeople = () => records.list(users, users.following, users.followers);
   const has = (ids: unknown, id: unknown) => (ids as unknown[]).includes(id);
-  const stranger = (await getPeople()).findLast(({ id, followers }) => id !== author && !has(followers, author));
+  const stranger = (await getPeople()).findLast(
+    ({ id, followers }) => id !== author && !has(followers, author),
+  );
   await phone.open('discover');
-  const isSecondLink = new RegExp(`${users.followers.fieldId}$`);
-  await Promise.all([phone.page.waitForResponse(isSecondLink), phone.tap(`Follow ${stranger?.fullName}`)]);
+  await Promise.all([
+    waitForCreation(phone.page, users.followers.fieldId),
+    phone.tap(`Follow ${stranger?.fullName}`),
+  ]);
   const people = await getPeople();
   assert.ok(has(people.find(({ id }) => id === author)?.following, stranger?.id));
   assert.ok(has(people.find(({ id }) => id === stranger?.id)?.followers, author));

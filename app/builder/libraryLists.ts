@@ -202,12 +202,12 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
         },
     rightSection: {
       iconColor: settings.button ? '@text' : colors.muted,
-      ...getRowButton(
-        settings.button ??
-          (settings.onPress && { icon: 'chevron-right' }),
-      ),
+      ...getRowButton(settings.button ?? (settings.onPress && { icon: 'chevron-right' })),
     },
-    background: { enabled: settings.backgroundColor !== undefined, backgroundColor: settings.backgroundColor },
+    background: {
+      enabled: settings.backgroundColor !== undefined,
+      backgroundColor: settings.backgroundColor,
+    },
     dividerType: settings.dividerType ?? 'inset',
     dividerColor: colors.divider,
     ...whileEmpty(settings.emptyText),

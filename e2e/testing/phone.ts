@@ -1,12 +1,14 @@
 import type { Page } from 'playwright-core';
 import { screens, type ScreenKey } from '../../app/screens/ids';
 import { images } from '../../app/definition/images';
+import { tables } from '../../app/definition/tables';
+import { datasourceId, type TableKey } from '../../app/definition/tables/tableIds';
 
 /** A phone in somebody's hand, with the app on it. */
 export interface Phone {
   page: Page;
-  /** Opens a screen by its link, or starts the app. */
-  open(screen?: ScreenKey): Promise<void>;
+  /** Opens a screen by its link, with the ids of its records, or starts the app. */
+  open(screen?: ScreenKey, records?: Partial<Record<TableKey, number>>): Promise<void>;
   tap(name: string): Promise<void>;
   type(label: string, text: string): Promise<void>;
   /** Waits until a text stands on the screen. */
@@ -32,8 +34,19 @@ export const find = (page: Page, text: string | RegExp) =>
 
 export const createPhone = (page: Page, address: string): Phone => ({
   page,
-  open: async (screen) =>
-    void (await page.goto(screen ? `${address}/?screen=${screens[screen].id}` : address)),
+  async open(screen, records = {}) {
+    const params = Object.entries(records).map(([table, id]) => [
+      `${datasourceId}.${tables[table as TableKey].tableId}`,
+      id,
+    ]);
+    const link =
+      screen &&
+      new URLSearchParams({
+        screen: screens[screen].id,
+        params: JSON.stringify(Object.fromEntries(params)),
+      });
+    await page.goto(link ? `${address}/?${link}` : address);
+  },
   tap(name) {
     const named = { name, exact: true };
     return page.getByRole('button', named).or(page.getByRole('tab', named)).last().click();

@@ -39,5 +39,10 @@ export const welcomeLogIn = screen('welcomeLogIn', {
 export const login = screen('login', {
   statusBar: 'light',
   backgroundColor: '@primaryDark',
-  body: [{ ...image('photo', wide(844), images.signInPhoto), children: logInCard([update(me(users), set(users.loggedIn, true)), go('home', 'none')]) }],
+  body: [
+    {
+      ...image('photo', wide(844), images.signInPhoto),
+      children: logInCard([update(me(users), set(users.loggedIn, true)), go('home', 'none')]),
+    },
+  ],
 });

@@ -117,9 +117,12 @@ export const summary = column('summary', 8, [
 const chip = (key: string, condition: Test, text: Content) =>
   showIf(
     condition,
-    fitContent('LEFT', section(key, at(0, 0, 120, 36), { backgroundColor: colors.surface, borderRadius: 18 }, [
-      label('text', at(14, 9, 92, 18), text, { fontSize: 13, fontWeight: '500', maxLines: 1 }),
-    ])),
+    fitContent(
+      'LEFT',
+      section(key, at(0, 0, 120, 36), { backgroundColor: colors.surface, borderRadius: 18 }, [
+        label('text', at(14, 9, 92, 18), text, { fontSize: 13, fontWeight: '500', maxLines: 1 }),
+      ]),
+    ),
   );
 
 const [size, numeral] = [row(sizes.size), row(sizes.numeralSize)];

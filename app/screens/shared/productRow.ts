@@ -30,10 +30,15 @@ const soldOut = section('soldOut', at(0, 104, 96, 24), { backgroundColor: '@prim
 ]);
 
 const picture = group('picture', at(0, 0, 96, 128), [
-  image('image', at(0, 0, 96, 128), withPlaceholder(row(product.image), images.productPlaceholder), {
-    borderRadius: 6,
-    backgroundColor: colors.surface,
-  }),
+  image(
+    'image',
+    at(0, 0, 96, 128),
+    withPlaceholder(row(product.image), images.productPlaceholder),
+    {
+      borderRadius: 6,
+      backgroundColor: colors.surface,
+    },
+  ),
   showIf(isNotEmpty(badge), image('badge', at(4, 4, 36, 36), badge, { imageResize: 'contain' })),
   showIf(isLess(row(product.inventory), 1), soldOut),
 ]);
