@@ -202,7 +202,11 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
         },
     rightSection: {
       iconColor: settings.button ? '@text' : colors.muted,
-      ...getRowButton(settings.button ?? (settings.onPress && { icon: 'chevron-right' })),
+      ...getRowButton(
+        settings.button === undefined
+          ? settings.onPress && { icon: 'chevron-right' }
+          : settings.button,
+      ),
     },
     background: {
       enabled: settings.backgroundColor !== undefined,

@@ -52,7 +52,7 @@ export const category2 = screen('category2', {
         onPress: go('categoryProductList'),
         dividerType: 'none',
         button: null,
- backgroundColor: colors.surface,
+        backgroundColor: colors.surface,
       }),
       imageList('subcategories', at(128, 0, 248, 520), {
         items: all(subcategories, { paged: true }),
