@@ -60,7 +60,7 @@ export const category2 = screen('category2', {
         title: {
           text: row(subcategories.name),
           backgroundEffect: 'gradient',
-          styles: { text: { fontSize: 11, fontWeight: '500', color: '@secondary' } },
+          styles: { text: { fontSize: 10, fontWeight: '500', color: '@secondary' } },
         },
         columnCount: 3,
         onPress: go('subcategoryPage'),

@@ -12,7 +12,7 @@ export const productGrid = screen('productGrid', {
   body: stack(88, 0, [
     productRows('products', {
       products: all(product, { paged: true }),
-      facts: [facts.reviews, facts.colors],
+      facts: [facts.rating, facts.reviews, facts.colors],
       onPress: go('productPage'),
     }),
   ]),

@@ -8,6 +8,7 @@ import {
   group,
   image,
   inset,
+  keepWidth,
   label,
   line,
   list,
@@ -43,19 +44,21 @@ const picture = group('picture', at(0, 0, 96, 128), [
   showIf(isLess(row(product.inventory), 1), soldOut),
 ]);
 
-const stars = (...more: (string | Read)[]): Part =>
-  showIf(
+/** What a row can tell of its product besides the name and the price. */
+export const facts = {
+  rating: showIf(
     isNotEmpty(rating),
     group('rating', at(0, 0, 202, 18), [
       icon('star', at(0, 1, 16, 16), 'star', undefined, { iconSize: 16, iconColor: colors.star }),
-      label('text', at(20, 0, 182, 18), [commas(rating), ...more], fonts.caption),
+      label('text', at(20, 0, 182, 18), commas(rating), fonts.caption),
     ]),
-  );
-
-/** What a row can tell of its product besides the name and the price. */
-export const facts = {
-  rating: stars(),
-  reviews: stars(' · ', commas(count(row(product.reviews)), 'reviews', 'review')),
+  ),
+  reviews: label(
+    'reviews',
+    at(0, 0, 202, 18),
+    commas(count(row(product.reviews)), 'reviews', 'review'),
+    fonts.caption,
+  ),
   colors: list(
     'colors',
     at(0, 4, 202, 18),
@@ -82,7 +85,7 @@ export function productRows(name: string, settings: ProductRowsSettings): Part {
     ...settings.facts,
   ]);
   const parts = [
-    picture,
+    keepWidth(picture),
     group('texts', at(112, 4, 202, getEnd(texts)), texts),
     iconToggle('like', at(314, 0, 44, 44), isLiked()),
     line('divider', at(0, 140, 358, 1)),
