@@ -45,7 +45,7 @@ const offerDetails = column('offerDetails', 8, [
     secondLine: row(coupon.status),
     dividerType: 'full',
   }),
-  billRow('Sum of factors:', commas(sum(all(coupon), coupon.factor))),
+  billRow('All discounts:', commas(sum(all(coupon), coupon.factor))),
 ]);
 
 const hasCoupon = route(orderItems.hasCoupon);

@@ -10,6 +10,7 @@ import {
   group,
   image,
   inset,
+  keepShape,
   label,
   stack,
   wide,
@@ -50,10 +51,12 @@ const claim = (key: ScreenKey, { percent, banner, task, close, parts }: Offer) =
       }),
     ],
     body: stack(APP_BAR_END, 20, [
-      group('banner', wide(220), [
-        image('photo', wide(220), banner),
-        image('logo', at(240, 90, 134, 40), images.logoLight, { imageResize: 'contain' }),
-      ]),
+      keepShape(
+        group('banner', wide(248), [
+          image('photo', wide(248), banner),
+          image('logo', at(262, 104, 116, 40), images.logoLight, { imageResize: 'contain' }),
+        ]),
+      ),
       column('offer', 2, [
         label('task', inset(22), `${task} and get`, { ...fonts.row, ...centred }),
         label('reward', inset(28), `${percent}% OFF your next order!`, {

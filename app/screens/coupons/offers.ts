@@ -8,6 +8,7 @@ import {
   image,
   inset,
   keepShape,
+  keepWidth,
   label,
   list,
   section,
@@ -28,36 +29,32 @@ const withCode = (code: string) =>
 const newsletterCoupons = withCode('36150486613');
 const firstPostCoupons = withCode('730047713004');
 
-const offerCard = (x: number, picture: string | Read, title: Content, text: Content, tap: Tap) =>
-  section(
-    'card',
-    at(x, 0, 358, 112),
-    cardStyle,
-    [
-      image('picture', at(12, 12, 88, 88), picture, { borderRadius: 8 }),
-      label('title', at(116, 22, 200, 22), title, fonts.strong),
-      note('text', text, at(116, 48, 200, 40)),
-      icon('arrow', at(324, 44, 24, 24), 'chevron-right', undefined, { iconColor: colors.muted }),
-    ],
-    tap,
-  );
+const offerList = (name: string, coupons: Read, title: Content, text: Content, tap: Tap) => {
+  const card = section('card', at(0, 0, 358, 104), cardStyle, [
+    keepWidth(image('picture', at(12, 12, 80, 80), row(coupon.squareImage), { borderRadius: 8 })),
+    label('title', at(108, 18, 212, 22), title, fonts.strong),
+    note('text', text, at(108, 44, 212, 40)),
+    icon('arrow', at(324, 40, 24, 24), 'chevron-right', undefined, { iconColor: colors.muted }),
+  ]);
+  return list(name, inset(104), coupons, [card], { rowMargin: 12 }, tap);
+};
+
+const percentOff = row(coupon.percentOff);
 
 /** The two coupons that a user can earn. */
 export const allCoupons = screen('allCoupons', {
   header: [backBar('Offers')],
   body: stack(88, 12, [
-    list('newsletter', inset(112), newsletterCoupons, [
-      offerCard(
-        0,
-        images.newsletterBanner,
-        [row(coupon.percentOff), ' for our newsletter'],
-        'Subscribe, and save on your next order.',
-        go('newsletterCoupon', 'modal'),
-      ),
-    ]),
-    offerCard(
-      16,
-      images.firstPostBanner,
+    offerList(
+      'newsletter',
+      newsletterCoupons,
+      [percentOff, ' for our newsletter'],
+      'Subscribe, and save on your next order.',
+      go('newsletterCoupon', 'modal'),
+    ),
+    offerList(
+      'firstPost',
+      firstPostCoupons,
       '10% OFF for your first post',
       'Share a look, and save on your next order.',
       go('popUp2', 'modal'),
@@ -65,21 +62,13 @@ export const allCoupons = screen('allCoupons', {
   ]),
 });
 
-const anyCoupon = offerCard(
-  0,
-  row(coupon.squareImage),
-  row(coupon.percentOff),
-  row(coupon.status),
-  go('shopHome', 'none'),
-);
+const everyCoupon = listed(usableCoupons, { paged: true });
 
 export const couponList = screen('couponList', {
   header: [backBar('Coupons')],
   body: stack(88, 12, [
     heading('title', 'Products'),
-    list('coupons', inset(112), listed(usableCoupons, { paged: true }), [anyCoupon], {
-      rowMargin: 12,
-    }),
+    offerList('coupons', everyCoupon, percentOff, row(coupon.status), go('shopHome', 'none')),
   ]),
 });
 
@@ -112,7 +101,7 @@ export const popUp2 = screen('popUp2', {
           iconSize: 30,
           iconColor: '@secondary',
         }),
-        list('coupons', at(107, 378, 132, 44), listed(firstPostCoupons, { limit: 1 }), [showMe]),
+        list('coupons', at(107, 379, 132, 44), listed(firstPostCoupons, { limit: 1 }), [showMe]),
       ]),
     ),
   ],

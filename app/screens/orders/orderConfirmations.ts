@@ -1,7 +1,18 @@
 import { create, go, link, set, update, type Step } from '../../builder/actions';
 import { isAtLeast, isEmpty, isFalse, isLess, isNotEmpty, isTrue } from '../../builder/conditions';
 import { count } from '../../builder/lists';
-import { around, at, expectIf, label, showIf, stack, type Part } from '../../builder/parts';
+import {
+  around,
+  at,
+  column,
+  expectIf,
+  label,
+  line,
+  showIf,
+  stack,
+  wide,
+  type Part,
+} from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred, fonts } from '../../builder/theme';
 import { commas, created, formatted, me, route, type Read } from '../../builder/values';
@@ -73,8 +84,8 @@ function confirmation(key: ScreenKey, { block, given, steps = [] }: Shipping) {
   return screen(key, {
     needs: [order],
     header: [backBar('Order Confirmation')],
-    body: stack(88, 28, [
-      expectIf(isNotEmpty(given), block),
+    body: stack(88, 24, [
+      expectIf(isNotEmpty(given), column('shipping', 20, [block, line('rule', wide(1))])),
       expectIf(canBePlaced, couponArea),
       summary,
     ]),

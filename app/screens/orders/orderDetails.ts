@@ -1,6 +1,6 @@
 import { go } from '../../builder/actions';
 import { differs, equals } from '../../builder/conditions';
-import { at, image, inset, label, list, lower, section, showIf } from '../../builder/parts';
+import { at, group, image, inset, label, list, lower, section, showIf } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { cardStyle, colors, flushRight, fonts } from '../../builder/theme';
 import { currency, me, route, row } from '../../builder/values';
@@ -10,6 +10,7 @@ import { backBar, homeIcon } from '../shared/bars';
 import { textLink } from '../shared/texts';
 
 const reviewer = row(orderItems.reviewedBy, users.email);
+const corner = at(202, 59, 140, 44);
 const posted = { ...fonts.note, ...flushRight, color: colors.success };
 
 const item = section('card', at(0, 0, 358, 104), cardStyle, [
@@ -18,11 +19,11 @@ const item = section('card', at(0, 0, 358, 104), cardStyle, [
   label('name', at(84, 37, 258, 22), row(orderItems.name), { ...fonts.body, maxLines: 1 }),
   showIf(
     differs(reviewer, me(users.email)),
-    textLink('review', at(202, 59, 140, 44), 'Write a Review', go('writeReview'), flushRight),
+    textLink('review', corner, 'Write a Review', go('writeReview'), flushRight),
   ),
   showIf(
     equals(reviewer, me(users.email)),
-    label('posted', at(202, 71, 140, 20), 'Review Posted', posted),
+    group('reviewed', corner, [label('text', at(0, 12, 140, 20), 'Review Posted', posted)]),
   ),
 ]);
 

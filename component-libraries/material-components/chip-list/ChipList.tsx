@@ -79,6 +79,8 @@ interface ChipProps extends Pick<ChipListProps, 'rightIcon'> {
 const Chip = memo(function Chip({ item, look = {}, rightIcon, font }: ChipProps) {
   const { chipSize: size = DEFAULT_SIZE, borderWidth, backgroundColor = '#f2f2f2' } = look;
   const { text = {}, image } = item;
+  // What shows nothing takes no tap either.
+  if (!text.title && !image?.enabled && !rightIcon?.enabled) return null;
   const bleed = getBleed(size);
   const side = Math.max(SMALLEST_PICTURE, size - 8);
   const own = {

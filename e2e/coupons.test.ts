@@ -1,0 +1,102 @@
+import assert from 'node:assert/strict';
+import { post } from '../app/definition/tables/social';
+import { logInToShop } from './testing/accounts';
+import { checkOut, getPlacedOrders } from './testing/checkout';
+import { find, journey, type Phone } from './testing/journey';
+
+async function openOffer(phone: Phone, title: string) {
+  await phone.tap('My Page');
+  await phone.seek('Offers');
+  await find(phone.page, title).click();
+}
+
+async function goHomeWithCoupon(phone: Phone) {
+  await phone.see('You have successfully claimed your coupon!');
+  await phone.tap('Home');
+}
+
+async function useOnFirstLine(phone: Phone, coupon: string) {
+  await phone.page.getByRole('button', { name: 'Use a coupon' }).first().click();
+  await find(phone.page, coupon).click();
+}
+
+journey('a coupon is claimed, used, taken back and used once', async (phone, shop) => {
+  const { page } = phone;
+  await logInToShop(phone, shop.account);
+  await phone.tap('Home');
+  await openOffer(phone, '15% OFF for our newsletter');
+  await phone.tap('CLAIM MY COUPON');
+  await phone.see('This field is required.');
+  await page.getByRole('checkbox', { name: 'Subscribe to newsletter' }).click();
+  await phone.tap('CLAIM MY COUPON');
+  await goHomeWithCoupon(phone);
+
+  await openOffer(phone, '10% OFF for your first post');
+  await phone.tap('Show me');
+  await phone.type('Caption', 'My first look');
+  await phone.choosePhoto();
+  await phone.tap('SHARE POST');
+  await goHomeWithCoupon(phone);
+
+  await phone.tap('Cart');
+  await useOnFirstLine(phone, 'FIRSTPOST10');
+  await phone.see('With coupon: $49.41');
+  await phone.see('$92.31');
+  await phone.tap('Remove coupon');
+  await phone.see('$97.80');
+  await phone.miss('With coupon');
+  await useOnFirstLine(phone, 'FIRSTPOST10');
+  await phone.see('$92.31');
+
+  // The other line is not offered the same coupon.
+  await phone.tap('Use a coupon');
+  await phone.see('WELCOME15');
+  await phone.miss('FIRSTPOST10');
+  await phone.tap('Close');
+
+  await checkOut(phone);
+  await phone.see('Coupons cannot be combined.');
+  await phone.see('$92.31');
+  await phone.tap('PLACE ORDER');
+  await phone.tap('HOME');
+
+  const records = await shop.recordsOf(shop.account);
+  const [placed] = await getPlacedOrders(records);
+  assert.equal(placed?.total, 92.31);
+  assert.deepEqual(
+    placed?.lines.map(({ amount, itemAmount }) => [amount, itemAmount]),
+    [
+      [49.41, 49.41],
+      [42.9, 42.9],
+    ],
+  );
+  const [shared] = await records.list(post);
+  assert.equal(shared?.caption, 'My first look');
+  assert.ok(shared?.image);
+
+  await phone.tap('My Page');
+  await find(page, `Order ${placed?.id}`).click();
+  await phone.see('With coupon: $49.41');
+  await phone.see('$92.31');
+  await phone.tap('Back');
+  await find(page, /^Coupons$/).click();
+  await phone.see('FIRSTPOST10');
+  await phone.see('WELCOME15');
+  const getTop = async (text: string) => (await find(page, text).boundingBox())?.y ?? NaN;
+  assert.ok((await getTop('WELCOME15')) < (await getTop('Used Coupons')));
+  assert.ok((await getTop('FIRSTPOST10')) > (await getTop('Used Coupons')));
+
+  // Nor does the next order take it by its name.
+  await phone.tap('Category');
+  await find(page, 'Dresses').click();
+  await phone.seek('Little Black Sundress');
+  await phone.tap('ADD TO CART');
+  await page.getByLabel('Color').selectOption('Black');
+  await page.getByLabel('Size').selectOption('M');
+  await phone.tap('ADD TO CART');
+  await phone.tap('In your cart');
+  await checkOut(phone);
+  await phone.type('Coupon name', 'FIRSTPOST10');
+  await phone.see('Already used');
+  await phone.miss(/^APPLY$/);
+});
