@@ -47,7 +47,8 @@ async function holdBack(page: Page, address: RegExp) {
 
 async function openChats(phone: Phone, account: typeof nora) {
   await logInToShop(phone, account);
-  await phone.open('directChats');
+  await phone.tap('Social');
+  await phone.tap('Chats');
   await phone.see('Conversations');
 }
 

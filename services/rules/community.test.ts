@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
-import type { TableHandle } from '../../app/definition/tables/defineTable';
+import type { FieldHandle, TableHandle } from '../../app/definition/tables/defineTable';
+import { encodeFilter } from '../testing/encodeFilter';
 import { openShop, type Fields, type Person } from '../testing/shop';
 
 const { boardPosts, boardReplies, comments, conversationMessages, conversations } = tables;
@@ -123,4 +124,31 @@ test('a guest writes to support, but in nobody’s name, and reads nothing there
   assertAll([await shop.create(supportMessages, [[supportMessages.message, 'Help']])], 200);
   assertAll([await shop.create(supportMessages, [[supportMessages.user, anna.id]])], 401);
   assert.deepEqual((await shop.list(supportMessages)).body, []);
+});
+
+test('a page of posts is full without those that the reader has hidden, or by people blocked', async () => {
+  const [dora, emil] = [await shop.signUp('dora'), await shop.signUp('emil')];
+  const [first, second, hidden] = [
+    await add(post, [[post.author, dora.id]], dora),
+    await add(post, [[post.author, dora.id]], dora),
+    await add(post, [[post.author, dora.id]], dora),
+  ];
+  const blocked = await add(post, [[post.author, emil.id]], emil);
+  await shop.link(users.hiddenPosts, dora.id, hidden, dora.token);
+  await shop.link(users.blocked, dora.id, emil.id, dora.token);
+
+  async function getNewest(readerId: number, type: string, token?: string) {
+    const among = ({ fieldId }: FieldHandle) => [users.tableId, readerId, fieldId].join('.');
+    const conditions = [
+      { field: post.author.fieldId, type, among: among(users.blocked) },
+      { field: 'id', type: 'false', among: among(users.hiddenPosts) },
+    ];
+    const query = { column_filter: encodeFilter([conditions]), sort: '-id', limit: '2' };
+    return (await shop.list(post, query, token)).body.map(({ id }) => id);
+  }
+  assert.deepEqual(await getNewest(dora.id, 'false', dora.token), [second, first]);
+  assert.deepEqual(await getNewest(dora.id, 'true', dora.token), [blocked]);
+  // A guest has hidden nothing, and cannot find out what somebody else has.
+  assert.deepEqual(await getNewest(0, 'false'), [blocked, hidden]);
+  assert.deepEqual(await getNewest(dora.id, 'false'), [hidden, second]);
 });

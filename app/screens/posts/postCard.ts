@@ -42,12 +42,12 @@ export const saveToggle = (saved: Read, style?: ToggleStyle, box: Box = ROW_END)
 export const authorRow = (author: Person, ...more: Part[]): Part =>
   group('head', wide(48), [personRow('author', at(16, 2, 306, 44), author), ...more]);
 
-/** The picture from edge to edge. A post without one gives up the room. */
+/** The picture from edge to edge, four wide by five high. A post without one gives up the room. */
 export const postPicture = (picture: Read, tap?: Tap): Part =>
   expectIf(
     isNotEmpty(picture),
     keepShape(
-      image('picture', wide(390), picture, { accessibilityLabel: tap && 'Open post' }, tap),
+      image('picture', wide(488), picture, { accessibilityLabel: tap && 'Open post' }, tap),
     ),
   );
 

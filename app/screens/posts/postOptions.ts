@@ -22,7 +22,7 @@ import { post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
 import { eitherOr, follow, unfollow } from '../shared/follow';
-import { guestCard, isSignedIn } from '../shared/guestCard';
+import { guestCard } from '../shared/guestCard';
 import { isSaved, saveToggle } from './postCard';
 import { postSummary } from './postParts';
 
@@ -32,54 +32,40 @@ const saved = isSaved(route(post));
 const saveWord = (text: string) =>
   label(text, at(0, 0, 48, 18), text, { ...fonts.caption, ...centred });
 
-const topLine = group('top', wide(66), [
+const topLine = group('top', wide(60), [
   backArrow,
+  eitherOr('state', at(330, 40, 48, 18), saved, [saveWord('Saved'), saveWord('Save')]),
   saveToggle(saved, {}, at(330, 0, 48, 48)),
-  eitherOr('state', at(330, 48, 48, 18), saved, [saveWord('Saved'), saveWord('Save')]),
 ]);
 
-const CHOICE = at(48, 4, 294, 48);
-
-const choice = (text: string, tap: Tap, style = {}) =>
-  fitContent(
-    'LEFT',
-    button(text, { ...CHOICE, x: 0, y: 0 }, text, tap, {
-      type: 'text',
-      upperCase: false,
-      ...style,
-    }),
+/** An icon and a button on a card, all of which takes the tap. */
+const choice = (iconName: string, text: string, tap: Tap, isWarning = false): Part => {
+  const color = isWarning ? colors.error : '@primary';
+  const look = { type: 'text', upperCase: isWarning, primaryColor: color } as const;
+  return section(
+    text,
+    at(0, 0, 358, 56),
+    cardStyle,
+    [
+      icon('icon', at(16, 16, 24, 24), iconName, undefined, { iconColor: color }),
+      fitContent('LEFT', button('button', at(48, 4, 294, 48), text, tap, look)),
+    ],
+    tap,
   );
+};
 
-const choiceRow = (iconName: string, choices: Part, iconColor = '@primary') =>
-  section(iconName, inset(56), cardStyle, [
-    icon('icon', at(16, 16, 24, 24), iconName, undefined, { iconColor }),
-    choices,
-  ]);
-
-const followRow = choiceRow(
-  'person',
-  eitherOr('follow', CHOICE, among(me(users.following), route(users)), [
-    choice('Following', unfollow(route(users))),
-    choice('Follow', follow(route(users))),
-  ]),
-);
-
-const hideRow = choiceRow(
-  'visibility-off',
-  eitherOr('hide', CHOICE, among(me(users.hiddenPosts), route(post)), [
-    choice('Undo', update(me(users), unlink(users.hiddenPosts, route(post)))),
-    choice('Hide', update(me(users), link(users.hiddenPosts, route(post)))),
-  ]),
-);
+const followRow = eitherOr('follow', inset(56), among(me(users.following), route(users)), [
+  choice('person', 'Following', unfollow(route(users))),
+  choice('person', 'Follow', follow(route(users))),
+]);
 
 const reportRow = (report: ScreenKey) =>
-  choiceRow(
-    'announcement',
-    group('report', CHOICE, [
-      choice('Report', go(report), { upperCase: true, primaryColor: colors.error }),
-    ]),
-    colors.error,
-  );
+  group('report', inset(56), [choice('announcement', 'Report', go(report), true)]);
+
+const hideRow = eitherOr('hide', inset(56), among(me(users.hiddenPosts), route(post)), [
+  choice('visibility-off', 'Undo', update(me(users), unlink(users.hiddenPosts, route(post)))),
+  choice('visibility-off', 'Hide', update(me(users), link(users.hiddenPosts, route(post)))),
+]);
 
 /** What can be done about a post: save it, follow its author, report it, hide it. */
 const options = (key: ScreenKey, report: ScreenKey) =>
@@ -89,9 +75,9 @@ const options = (key: ScreenKey, report: ScreenKey) =>
       topLine,
       postSummary(88, route(post.author, users.fullName)),
       lower(8, guestCard('Log in to save or hide this post, or to follow its author.')),
-      lower(8, expectIf([isSignedIn, isNotEmpty(route(users.id))], followRow)),
+      lower(8, expectIf(isNotEmpty(route(users.id)), followRow)),
       reportRow(report),
-      expectIf(isSignedIn, hideRow),
+      hideRow,
     ]),
   });
 

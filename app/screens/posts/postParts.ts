@@ -20,6 +20,7 @@ import { icon } from '../../builder/library';
 import { colors, flushRight, fonts } from '../../builder/theme';
 import {
   commas,
+  currency,
   formatted,
   me,
   route,
@@ -63,7 +64,7 @@ export const linkedProducts = (read: Reader): Part =>
     chipList('products', wide(52), {
       records: read(post.linkedProducts1),
       image: withPlaceholder(row(product.image), images.productPlaceholder),
-      title: [row(product.name), '\n', commas(row(product.price))],
+      title: [row(product.name), '\n', currency(row(product.price))],
       onPress: [recordAsSeen(), go('linkedProductPage')],
     }),
   );

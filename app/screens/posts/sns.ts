@@ -93,7 +93,6 @@ export const sns = screen('sns', {
         items: newestFirst(posts),
         image: row(post.image),
         title: { text: row(post.caption), styles: { text: { fontSize: 14 } } },
-        shape: 'square',
         iconButton: { ...bookmark, input: isSaved(row(post)) },
         onPress: openPost(),
       }),

@@ -4,13 +4,13 @@ import { count, listed } from '../../builder/lists';
 import {
   at,
   CANVAS_WIDTH,
+  expectIf,
   group,
   image,
   inset,
   label,
   list,
   section,
-  showIf,
   wide,
   type Part,
 } from '../../builder/parts';
@@ -70,7 +70,7 @@ const FACES = 4;
 
 /** The first few of some people; each picture opens a profile. */
 export const faces = (caption: string, x: number, people: Read): Part =>
-  showIf(
+  expectIf(
     isMore(count(people), 0),
     group(caption, at(x, 0, 176, 64), [
       label('caption', at(4, 0, 172, 18), caption, fonts.caption),

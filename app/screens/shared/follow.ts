@@ -2,7 +2,7 @@ import { link, unlink, update, type Step } from '../../builder/actions';
 import { isFalse, isTrue, type Test } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { among } from '../../builder/lists';
-import { group, showIf, type Box, type Part } from '../../builder/parts';
+import { expectIf, group, showIf, type Box, type Part } from '../../builder/parts';
 import { me, type Read } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import { isSignedIn } from './guestCard';
@@ -25,7 +25,10 @@ export const unfollow = writeBothSides(unlink);
 
 /** Two parts that take turns in one place: the first while a value is true. A guest sees neither. */
 export const eitherOr = (name: string, box: Box, value: Read, [on, off]: [Part, Part]): Part =>
-  showIf(isSignedIn, group(name, box, [showIf(isTrue(value), on), showIf(isFalse(value), off)]));
+  expectIf(
+    isSignedIn,
+    group(name, box, [showIf(isTrue(value), on), expectIf(isFalse(value), off)]),
+  );
 
 /** "Following" or "Follow", which turn into each other. */
 export function followButtons(

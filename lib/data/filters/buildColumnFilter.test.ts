@@ -1,5 +1,5 @@
 import { decode } from 'js-base64';
-import type { Filter, FilterCondition } from '../../types';
+import type { Filter, FilterCondition, Source } from '../../types';
 import { bind, createSituation, field, me, relation, row } from '../testing/evaluation';
 import { buildColumnFilter, getAPIFilter } from './buildColumnFilter';
 
@@ -24,6 +24,21 @@ const isFollowed: FilterCondition = {
   fieldId: bind('b', relation(likes, 'following', 'users')),
 };
 
+const isNotBlocked = (person: Source): FilterCondition => ({
+  fieldId: bind('c', {
+    type: 'autosave',
+    dataType: 'boolean',
+    source: relation(me, 'blocked', 'users'),
+    value: person,
+  }),
+  comparator: 'false',
+});
+
+const owner = relation(row('products'), 'owner', 'users', {
+  type: 'belongsToRelation',
+  dataType: 'object',
+});
+
 const sent = { field: 'price', value: '50', type: '<' };
 
 test.each<[string, Filter, unknown]>([
@@ -33,6 +48,18 @@ test.each<[string, Filter, unknown]>([
     'a search among the related records of a row',
     [[isCheap], [isLiked]],
     [[sent], [{ field: 'likes', value: 1, type: 'listContains' }]],
+  ],
+  [
+    'whether the row, or what it belongs to, is in a relation of the user',
+    [isNotBlocked(row('users')), isNotBlocked(owner)],
+    [
+      ['id', 'owner'].map((field) => ({
+        field,
+        among: 'users.1.blocked',
+        value: 'false',
+        type: 'false',
+      })),
+    ],
   ],
   ['equal groups once', [[isCheap], [isCheap]], [[sent]]],
   ['only groups with a condition left', [[untouched], [untouched, isCheap]], [[sent]]],

@@ -14,6 +14,7 @@ const PRODUCTS = 'GET /databases/shop/tables/products';
 /** A screen with a paged list of products, which opens another one when it is visited. */
 const screen = {
   id: 'home',
+  layout: { body: [], fixed: [] },
   dataBindings: { list: bind('list', table('products'), { options: { paginate: true } }) },
   actions: {},
   onVisit: { type: 'actionRef', actionId: 'visit' },
@@ -148,6 +149,7 @@ describe('a live list on a screen that starts at its end', () => {
   const chat = {
     id: 'chat',
     reverseScroll: true,
+    layout: screen.layout,
     dataBindings: { list: bind('list', source as ReturnType<typeof table>, { options }) },
     actions: {},
   } as unknown as ScreenDefinition;

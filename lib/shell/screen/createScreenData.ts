@@ -15,6 +15,7 @@ import {
 import { fetchDependency } from '../../data/dependencies/fetchDependency';
 import { sourceTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
+import { isListHidden } from './isListHidden';
 
 export interface ScreenDataState {
   /** The first pass of fetches has ended. */
@@ -211,13 +212,16 @@ export function createScreenData(
     if (onTop) await visit();
   }
 
-  /** Loads the next page of each list that has one. */
+  const isHidden = ({ bindingId }: Dependency) =>
+    bindingId.every((id) => isListHidden(screen, id, { ...runtime, state: store.getState() }));
+
+  /** Loads the next page of each list that has one, and is shown. */
   async function checkPagination() {
     if (pageEnds.size > 0) return;
     const next = getScreenDependencies().filter((list) => {
       const search = searches.get(list.bindingId[0]);
       const goesOn = search?.goesOn && search.query === getQuery(list);
-      return goesOn && getHeldCount(list) < (list.limit ?? Infinity);
+      return goesOn && getHeldCount(list) < (list.limit ?? Infinity) && !isHidden(list);
     });
     if (!next.length) return;
     next.forEach((list) => pageEnds.set(list.bindingId[0], getHeldCount(list) + PAGE_SIZE));

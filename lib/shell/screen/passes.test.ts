@@ -46,7 +46,13 @@ function start(list: Binding, more = {}) {
     },
   });
   const dataBindings = { list, taste: bind('taste', field(me, 'taste')) };
-  const screen = { id: 'home', dataBindings, actions: {}, ...more } as unknown as ScreenDefinition;
+  const screen = {
+    id: 'home',
+    layout: { body: [] },
+    dataBindings,
+    actions: {},
+    ...more,
+  } as unknown as ScreenDefinition;
   const data = createScreenData(
     screen,
     makeRuntime(store, { getComponent: () => screen }).runtime,

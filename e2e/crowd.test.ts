@@ -1,0 +1,52 @@
+import assert from 'node:assert/strict';
+import type { ScreenKey } from '../app/screens/ids';
+import { logInToShop } from './testing/accounts';
+import { addCrowd } from './testing/addCrowd';
+import { journey } from './testing/journey';
+
+/** In bytes. A page of twenty posts with their authors stays well below it. */
+const LARGEST_ANSWER = 60_000;
+
+/** Screens, each with something that it shows once its lists are there. */
+const visits: [ScreenKey, string | RegExp][] = [
+  ['sns', 'Look 101.'],
+  ['feed', 'Look 101.'],
+  ['followingFeed', 'Look 101.'],
+  ['myPosts', 'Look 102.'],
+  ['postList', 'You blocked this user.'],
+  ['myProfile', '1,008'],
+  ['myProfile2', '1,008'],
+  ['followersList', 'fan2'],
+  ['followingList', 'fan2'],
+  ['searchUser', 'Find people by their name'],
+];
+
+journey('among 3,000 posts and 1,000 followers a screen fetches a page', async (phone, shop) => {
+  const { page } = phone;
+  await addCrowd(shop, 1000, 3000);
+  await logInToShop(phone, shop.account);
+
+  let answers: { address: URL; size: Promise<number> }[] = [];
+  page.on('response', (answer) => {
+    if (!answer.url().includes('/tables/')) return;
+    const size = answer.body().then(({ length }) => length);
+    answers.push({ address: new URL(answer.url()), size: size.catch(() => 0) });
+  });
+
+  for (const [screen, text] of visits) {
+    answers = [];
+    await phone.open(screen);
+    await phone.see(text);
+    await page.waitForLoadState('networkidle');
+    const largest = Math.max(...(await Promise.all(answers.map(({ size }) => size))));
+    console.log(`${screen}: ${answers.length} answers, the largest of ${largest} bytes`);
+    assert.ok(largest < LARGEST_ANSWER, `${screen} fetched ${largest} bytes at once`);
+  }
+
+  // The results of a search that nobody has begun are hidden, and the end of the page is not theirs.
+  const furtherPages = answers.filter(({ address }) => Number(address.searchParams.get('offset')));
+  assert.deepEqual(furtherPages, []);
+
+  await phone.open('feed');
+  await phone.seek('Look 125.');
+});
