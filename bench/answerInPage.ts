@@ -19,7 +19,8 @@ export const getTableURL = ({ tableId }: { tableId: string }): string =>
 
 /** Thousands of products, made from those of the demo shop. */
 async function makeProducts(): Promise<StoredRecord[]> {
-  const { data: shop } = await http.get<StoredRecord[]>(`${getTableURL(product)}?limit=200`);
+  const { data } = await http.get<StoredRecord[]>(`${getTableURL(product)}?limit=200`);
+  const shop = data.filter((record) => record[imageId]);
   return Array.from({ length: PRODUCTS }, (_, index) => {
     const model = shop[index % shop.length];
     // Without the blurred preview, which takes a hand-written page longer than the runtime.
