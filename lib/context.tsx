@@ -47,7 +47,7 @@ export const ScreenContext = createContext<ScreenState>({
 
 export const useScreen = (): ScreenState => useContext(ScreenContext);
 
-interface Activity {
+export interface Activity {
   topScreen: boolean;
   /** The screen is on top, and its first pass of fetches has ended. */
   active: boolean;
@@ -57,6 +57,12 @@ interface Activity {
 export const ActivityContext = createContext<Activity>({ topScreen: true, active: true });
 
 export const useActivity = (): Activity => useContext(ActivityContext);
+
+/**
+ * The same, a moment later. Every library component is told of it, and so is drawn again: nobody
+ * should wait for that while a screen opens.
+ */
+export const LateActivityContext = createContext<Activity>({ topScreen: true, active: true });
 
 /** Whether the user is looking at a screen that still waits for its first records. */
 export function useIsLoading(): boolean {

@@ -1,8 +1,8 @@
 import { memo, useContext, useMemo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { ListItemContext, RuntimeContext, useRuntime, useStoreValue } from '../context';
+import { shallowEqual } from 'react-redux';
+import { ListItemContext, RuntimeContext, useRuntime } from '../context';
 import type { StoredRecord } from '../data/context';
-import { getNewest } from '../data/slices/dataSelectors';
 import type { ListObject, ScreenObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
 import { getRowRuntime } from './getRowRuntime';
@@ -19,24 +19,29 @@ export interface ListItemProps {
   style: StyleProp<ViewStyle>;
 }
 
+/** Whether both are the same record of the store, though perhaps with other values. */
+const isSameRecord = (a: StoredRecord, b: StoredRecord): boolean =>
+  a === b || (a._meta !== undefined && a._meta === b._meta);
+
 /**
  * One row of a list: what stands in it reads its record and acts on it, and a tap runs the list's
- * actions. A row is drawn again only when its own record has changed.
+ * actions. When the record changes, only the objects that show the change are drawn again.
  */
-export const ListItem = memo(function ListItem(props: ListItemProps) {
-  const { list, template, record: listed, width, renderChildren, style } = props;
-  // A change of its record shows at once; the list around it follows when there is time.
-  const record = useStoreValue((state) => getNewest(state, listed));
-  const outer = useRuntime();
-  const outerId = useContext(ListItemContext);
-  const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
-  return (
-    <RuntimeContext.Provider value={runtime}>
-      <ListItemContext.Provider value={outerId ?? record.id}>
-        <ActionWrapper object={list} hitSlop={0} style={style}>
-          {renderChildren(template, width)}
-        </ActionWrapper>
-      </ListItemContext.Provider>
-    </RuntimeContext.Provider>
-  );
-});
+export const ListItem = memo(
+  function ListItem({ list, template, record, width, renderChildren, style }: ListItemProps) {
+    const outer = useRuntime();
+    const outerId = useContext(ListItemContext);
+    const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
+    return (
+      <RuntimeContext.Provider value={runtime}>
+        <ListItemContext.Provider value={outerId ?? record.id}>
+          <ActionWrapper object={list} hitSlop={0} style={style}>
+            {renderChildren(template, width)}
+          </ActionWrapper>
+        </ListItemContext.Provider>
+      </RuntimeContext.Provider>
+    );
+  },
+  ({ record: a, ...last }, { record: b, ...next }) =>
+    isSameRecord(a, b) && shallowEqual(last, next),
+);

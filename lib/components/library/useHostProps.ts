@@ -1,6 +1,6 @@
 import { useContext, useMemo } from 'react';
 import { Platform } from 'react-native';
-import { BlurTargetContext, useActivity, useRuntime, useScreen } from '../../context';
+import { BlurTargetContext, LateActivityContext, useRuntime, useScreen } from '../../context';
 import { normalizeFontFamily, defaultBranding } from '../../data/branding';
 import type { RuntimeGetters } from '../../data/context';
 import { unsafeGetToken } from '../../data/protocol/tokens';
@@ -23,7 +23,7 @@ function getPreviewerBar({ isPreviewer, getApp }: RuntimeGetters): number {
 /** What every library component receives besides the props of its manifest. */
 export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentManifest) {
   const runtime = useRuntime();
-  const { active, topScreen } = useActivity();
+  const { active, topScreen } = useContext(LateActivityContext);
   const { size, deviceType, isResponsive, setScrollEnabled } = useScreen();
   const _blurTarget = useContext(BlurTargetContext);
   const { top, bottom } = runtime.getLayoutGuides();

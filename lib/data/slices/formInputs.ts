@@ -83,8 +83,9 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
     key in state.values
       ? { ...state, values: omit(state.values, [key]), defaults: omit(state.defaults, [key]) }
       : state,
-  // What was entered is its user's: the next one must not find it.
-  [LOGOUT]: () => initialState,
+  // What was entered is its user's: the next one must not find it. One whose session has
+  // run out only logs in again, and goes on.
+  [LOGOUT]: (state, { hasExpired }) => (hasExpired ? state : initialState),
   UPLOAD_IMAGE_PENDING: startUpload,
   UPLOAD_FILE_PENDING: startUpload,
   UPLOAD_IMAGE_FULFILLED: keepUpload,

@@ -34,6 +34,11 @@ function getIncluded(name: string, { datasource, tableId = '' }: RecordOrigin) {
   return typeof relation === 'object' ? { fieldId, tableId: relation.tableId } : undefined;
 }
 
+function differs(fields: Row, held: StoredRecord): boolean {
+  for (const name in fields) if (name !== 'id' && !equal(fields[name], held[name])) return true;
+  return false;
+}
+
 /**
  * Lays the rows of an answer over the records held. Related records in them go into their own tables
  * and leave their ids in the relation's field. What the answer does not change stays the same object,
@@ -72,11 +77,10 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
     const tableKey = getTableId(from);
     const id = getRecordKey(row, from);
     const held = (changed[tableKey] ?? tables[tableKey])?.[id];
-    const _meta = { datasourceId, tableId, collectionId, id };
-    const record: StoredRecord = { ...held, ...fields, id, _meta };
-    if (!equal(record, held)) {
+    if (!held || differs(fields, held)) {
+      const _meta = held?._meta ?? { datasourceId, tableId, collectionId, id };
       changed[tableKey] ??= { ...tables[tableKey] };
-      changed[tableKey][id] = record;
+      changed[tableKey][id] = { ...held, ...fields, id, _meta };
     }
     return id;
   };

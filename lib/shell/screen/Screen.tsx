@@ -1,7 +1,22 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import {
+  useCallback,
+  useDeferredValue,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+  type PropsWithChildren,
+} from 'react';
 import { StyleSheet, View, type FlatList } from 'react-native';
 import { StatusBar } from 'expo-status-bar';
-import { ActivityContext, ScreenContext, useRuntime, type ScreenState } from '../../context';
+import {
+  ActivityContext,
+  LateActivityContext,
+  ScreenContext,
+  useRuntime,
+  type Activity,
+  type ScreenState,
+} from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { getDeviceType } from '../../data/services/getDeviceType';
 import type { ScreenDefinition } from '../../types';
@@ -48,9 +63,6 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
     [height, isAwake, screen, width],
   );
 
-  const active = data.loaded && topScreen;
-  const activity = useMemo(() => ({ active, topScreen }), [active, topScreen]);
-
   // Being covered, and what is typed, change nothing in the body itself.
   const body = useMemo(
     () => <Body {...{ scroller, screen, visit, insets, data, scrollEnabled }} />,
@@ -63,7 +75,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   );
   return (
     <ScreenContext.Provider value={state}>
-      <ActivityContext.Provider value={activity}>
+      <ActivityProvider active={data.loaded && topScreen} topScreen={topScreen}>
         <View style={[styles.screen, { backgroundColor }]}>
           <BackgroundPicture screen={screen} />
           {awake && (
@@ -77,8 +89,18 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
           </BlurTarget>
           {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
         </View>
-      </ActivityContext.Provider>
+      </ActivityProvider>
     </ScreenContext.Provider>
+  );
+}
+
+function ActivityProvider({ active, topScreen, children }: PropsWithChildren<Activity>) {
+  const activity = useMemo(() => ({ active, topScreen }), [active, topScreen]);
+  const late = useDeferredValue(activity);
+  return (
+    <ActivityContext.Provider value={activity}>
+      <LateActivityContext.Provider value={late}>{children}</LateActivityContext.Provider>
+    </ActivityContext.Provider>
   );
 }
 
