@@ -10,8 +10,11 @@ export function ImageView(props: ObjectProps<ImageObject | SectionObject>) {
   const { object, bindingData, children } = props;
   const { attributes } = object;
   const picture = usePicture(object, bindingData);
+  const box = getBoxStyles(attributes);
+  // The picture rounds its own corners: one with nothing else to it needs no box.
+  const isBare = !children && !box.backgroundColor && !box.borderWidth && !box.boxShadow;
   return (
-    <ActionWrapper object={object} style={getBoxStyles(attributes)}>
+    <ActionWrapper object={object} style={isBare ? undefined : box}>
       {picture && (
         <ImageLayer
           picture={picture}

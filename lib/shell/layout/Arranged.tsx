@@ -34,18 +34,16 @@ function drawPart(part: Arrangement, draw: ArrangedProps['draw']): ReactNode {
   }
   return (
     <View style={styles.line} pointerEvents="box-none">
-      {part.parts.map((inner, index) => (
-        <View
-          key={index}
-          pointerEvents="box-none"
-          style={[
-            part.type === 'columns' ? part.styles[index] : index ? styles.over : styles.layer,
-            { paddingTop: getTopRoom(inner) },
-          ]}
-        >
-          {drawPart(inner, draw)}
-        </View>
-      ))}
+      {part.parts.map((inner, index) => {
+        const style = part.type === 'columns' ? part.styles[index] : index ? styles.over : styles.layer;
+        if (!style) return drawPart(inner, draw);
+        const paddingTop = getTopRoom(inner);
+        return (
+          <View key={index} pointerEvents="box-none" style={paddingTop ? [style, { paddingTop }] : style}>
+            {drawPart(inner, draw)}
+          </View>
+        );
+      })}
     </View>
   );
 }

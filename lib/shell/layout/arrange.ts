@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import type { ScreenObject } from '../../types';
-import { getColumnStyles, getPlace, type Region } from './getPlace';
+import { getPlace, placeColumns, type Region } from './getPlace';
 
 /**
  * How objects with boxes on a canvas follow each other: below each other, side by side, or one over
@@ -10,7 +10,8 @@ import { getColumnStyles, getPlace, type Region } from './getPlace';
 export type Arrangement =
   | { type: 'object'; object: ScreenObject; region: Region; place: ViewStyle }
   | { type: 'rows' | 'layers'; parts: Arrangement[]; region: Region }
-  | { type: 'columns'; parts: Arrangement[]; region: Region; styles: ViewStyle[] };
+  /** A column without a style has no box: its one object takes its room. */
+  | { type: 'columns'; parts: Arrangement[]; region: Region; styles: (ViewStyle | undefined)[] };
 
 /** Room above the first of several rows: it stays when that row is hidden. */
 export const getTopRoom = (part: Arrangement): number =>
@@ -79,7 +80,7 @@ export function arrange(objects: ScreenObject[], region: Region): Arrangement {
       x = end;
       return part;
     });
-    return { type: 'columns', parts, region, styles: getColumnStyles(parts) };
+    return { type: 'columns', region, ...placeColumns(parts) };
   }
 
   const layers = stack(objects);

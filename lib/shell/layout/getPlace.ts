@@ -103,13 +103,23 @@ const scales = (part: Arrangement) =>
 const isHeldElsewhere = (part: Arrangement) =>
   getParts(part).some(({ horizontalPositioning }) => horizontalPositioning !== 'LEFT');
 
+/** Whether nothing can hide an object, which would then have to leave its room behind. */
+const isAlwaysThere = ({ attributes: { hidden, visibility, deviceVisibility } }: ScreenObject) =>
+  !hidden && !visibility && !deviceVisibility;
+
+function placeColumn(part: Arrangement, takesRoom: boolean): [Arrangement, ViewStyle?] {
+  const { width } = part.region;
+  if (takesRoom) return [part, { flexGrow: 1, flexShrink: 1, flexBasis: width, minWidth: 0 }];
+  if (part.type !== 'object' || !isAlwaysThere(part.object)) return [part, { width, flexShrink: 0 }];
+  // Most pictures and icons in rows: they keep their width by their own margins.
+  const { left, right } = getMargins(part.object, part.region);
+  const place = { ...part.place, alignSelf: undefined, marginLeft: left, marginRight: right };
+  return [{ ...part, place }];
+}
+
 /** Columns that follow the width share what a wider screen gives; else those with room to move. */
-export function getColumnStyles(columns: Arrangement[]): ViewStyle[] {
+export function placeColumns(columns: Arrangement[]) {
   const takesRoom = columns.some(scales) ? scales : isHeldElsewhere;
-  return columns.map((column) => {
-    const { width } = column.region;
-    return takesRoom(column)
-      ? { flexGrow: 1, flexShrink: 1, flexBasis: width, minWidth: 0 }
-      : { width, flexShrink: 0 };
-  });
+  const placed = columns.map((column) => placeColumn(column, takesRoom(column)));
+  return { parts: placed.map(([part]) => part), styles: placed.map(([, style]) => style) };
 }
