@@ -57,19 +57,22 @@ export function useRouteStack(
       currentViewOffset.setValue(baseOffset + 1);
       return undefined;
     }
-    if (motion === 'push') currentViewOffset.setValue(baseOffset);
     let isCurrent = true;
+    const end = () => {
+      if (!isCurrent) return;
+      setState(settle);
+      if (motion === 'push') latest.current(navigate);
+    };
+    const timing = getTiming(transition);
+    if (timing.duration === 0) return end();
+    if (motion === 'push') currentViewOffset.setValue(baseOffset);
     // The new screen is drawn before it starts to move.
     const frame = requestAnimationFrame(() =>
       Animated.timing(currentViewOffset, {
         toValue: motion === 'push' ? baseOffset + 1 : baseOffset,
-        ...getTiming(transition),
+        ...timing,
         useNativeDriver: Platform.OS !== 'web',
-      }).start(() => {
-        if (!isCurrent) return;
-        setState(settle);
-        if (motion === 'push') latest.current(navigate);
-      }),
+      }).start(end),
     );
     return () => {
       isCurrent = false;

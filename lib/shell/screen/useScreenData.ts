@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import type { RuntimeGetters } from '../../data/context';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
@@ -62,12 +62,13 @@ export function useScreenData(
 
   const sessions = useSelector((store: RootState) => store.auth.tokens);
 
-  useEffect(() => {
+  // The requests are on their way while the screen is laid out and painted.
+  useLayoutEffect(() => {
     data.setup(topScreen);
   }, [data, inputs, sessions, topScreen, updateVersion]);
 
-  useEffect(() => data.leave, [data, topScreen]);
-  useEffect(() => data.close, [data]);
+  useLayoutEffect(() => data.leave, [data, topScreen]);
+  useLayoutEffect(() => data.close, [data]);
 
   const [wasComplete] = useState(data.isComplete);
   const isComplete = wasComplete || state.loaded;
