@@ -20,7 +20,7 @@ export const endSessions: Middleware<object, RootState> =
       const sessions = Object.entries(getState().auth.tokens);
       const ended = sessions.find(([, token]) => sent === `Bearer ${token}`);
       if (ended) {
-        dispatch(logout([ended[0]]));
+        dispatch(logout([ended[0]], true));
         dispatch(showToast('Your session has ended. Please log in again.'));
       }
     }

@@ -30,7 +30,7 @@ type AuthOperation =
   | { type: typeof Set_AUTH_TOKEN; datasourceId: string; token: string }
   | { type: typeof LOAD_COMPLETE; tokens: Record<string, string> }
   | { type: typeof SET_TEMPORARY_LOGIN_STATUS; value: boolean }
-  | { type: typeof LOGOUT; datasourceIds: string[] }
+  | { type: typeof LOGOUT; datasourceIds: string[]; hasExpired: boolean }
   | {
       type: 'AUTHENTICATE_FULFILLED';
       payload: { datasourceId: string; response: LoginAnswer };
@@ -110,7 +110,7 @@ export const setTemporaryLoginStatus = (value: boolean): AuthOperation => ({
 });
 
 /** Forgets the sessions of the given datasources, and with them every record held. */
-export const logout = (datasourceIds: string[]): AuthOperation => ({ type: LOGOUT, datasourceIds });
+export const logout = (datasourceIds: string[], hasExpired = false): AuthOperation => ({ type: LOGOUT, datasourceIds, hasExpired });
 
 export const getAuthToken = (state: RootState, datasourceId: string): string | undefined =>
   state.auth.tokens[datasourceId];

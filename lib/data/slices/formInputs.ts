@@ -37,7 +37,7 @@ type FormInputsOperation =
   | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
   | { type: 'formInputs/setDefault'; key: string; value: unknown }
   | { type: 'formInputs/reset'; key: string }
-  | { type: typeof LOGOUT }
+  | { type: typeof LOGOUT; hasExpired: boolean }
   | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
   | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: { request: Answer<StoredFile> } };
 
