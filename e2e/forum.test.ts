@@ -35,7 +35,9 @@ journey('a forum post is written, found, answered and reported', async (mia, sho
   await priya.tap('Send');
   await priya.type('Write Comment...', 'Try cedar.');
   await priya.tap('Reply');
-  await priya.page.waitForFunction(() => [...document.querySelectorAll('input')].some(({ value }) => value.startsWith('@')));
+  await priya.page.waitForFunction(() =>
+    Array.from(document.querySelectorAll('input')).some(({ value }) => value.startsWith('@')),
+  );
   await priya.tap('Send');
   await priya.see('@Mia Laurent Try cedar.');
   await priya.tap('Open picture');
@@ -51,7 +53,10 @@ journey('a forum post is written, found, answered and reported', async (mia, sho
   const [written] = await records.list(forumPost);
   assert.ok(written?.name === 'Moths!' && written.image && written.category && written.time);
   const answers = (await records.list(forumComments)).filter(({ post }) => post === written.id);
-  assert.deepEqual(answers.map(({ content }) => content), ['@Mia Laurent Try cedar.', 'It was my best one.']);
+  assert.deepEqual(
+    answers.map(({ content }) => content),
+    ['@Mia Laurent Try cedar.', 'It was my best one.'],
+  );
   const reports = await records.list(postReports);
   assert.deepEqual(
     reports.map(({ text, forumPost, user, post }) => ({ text, forumPost, user, post })),
