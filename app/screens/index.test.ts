@@ -4,7 +4,7 @@ import { images } from '../definition/images';
 import { app } from '../index';
 
 // Compiling a screen tells of the fields, lists and inputs that it names wrongly.
-const all = Object.values(app.components).filter(Boolean);
+const all = Object.values(app.components);
 
 type Node = Record<string, unknown>;
 
@@ -26,6 +26,10 @@ const findWrong = (screen: ScreenDefinition, key: string, isWrong: (value: strin
     .map(({ name }) => name);
 
 const objectIds = new Set(all.flatMap(({ objects }) => objects.map(({ id }) => id)));
+
+test('all screens are there', () => {
+  expect(new Set(all.map(({ id }) => id)).size).toBe(234);
+});
 
 test('objects and bindings have ids that no other screen shares', () => {
   const ids = all.flatMap((screen) => [

@@ -22,15 +22,18 @@ const loaders: Record<Folder, () => { screens: Screen[] }> = {
   chat: () => require('./chat'),
 };
 
+function find(folder: Folder, id: string): Screen {
+  const screen = loaders[folder]().screens.find((screen) => screen.id === id);
+  if (!screen) throw new Error(`The screen ${id} is missing from ${folder}/index.ts.`);
+  return screen;
+}
+
 const standIns = Object.entries(folders).flatMap(([folder, screens]) =>
   Object.values(screens).map(({ id }) => ({
     id,
-    compile: () =>
-      loaders[folder as Folder]()
-        .screens.find((screen) => screen.id === id)
-        ?.compile(),
+    compile: () => find(folder as Folder, id).compile(),
   })),
 );
 
 /** All screens that the app has, by id. */
-export const screenDefinitions = compileOnDemand(standIns as Screen[]);
+export const screenDefinitions = compileOnDemand(standIns);

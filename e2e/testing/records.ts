@@ -24,10 +24,8 @@ export async function openRecords(address: string, account?: Account) {
     return (await answer.json()) as T;
   }
 
-  if (account) {
-    const { token } = await send<{ token: string }>('POST', 'sessions', account);
-    headers.Authorization = `Bearer ${token}`;
-  }
+  const { token } = account ? await send<{ token?: string }>('POST', 'sessions', account) : {};
+  if (token) headers.Authorization = `Bearer ${token}`;
 
   const toNamed = <Table extends TableHandle>(table: Table, record: Record<string, unknown>) =>
     Object.fromEntries(
@@ -40,6 +38,7 @@ export async function openRecords(address: string, account?: Account) {
     );
 
   return {
+    token,
     /** The newest first. The relations of many that are named come as lists of ids. */
     async list<Table extends TableHandle>(table: Table, ...relations: FieldHandle[]) {
       const include = relations.map(({ fieldId }) => `${fieldId}.id`).join();

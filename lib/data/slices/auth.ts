@@ -110,7 +110,11 @@ export const setTemporaryLoginStatus = (value: boolean): AuthOperation => ({
 });
 
 /** Forgets the sessions of the given datasources, and with them every record held. */
-export const logout = (datasourceIds: string[], hasExpired = false): AuthOperation => ({ type: LOGOUT, datasourceIds, hasExpired });
+export const logout = (datasourceIds: string[], hasExpired = false): AuthOperation => ({
+  type: LOGOUT,
+  datasourceIds,
+  hasExpired,
+});
 
 export const getAuthToken = (state: RootState, datasourceId: string): string | undefined =>
   state.auth.tokens[datasourceId];
