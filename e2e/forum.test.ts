@@ -33,6 +33,8 @@ journey('a forum post is written, found, answered and reported', async (mia, sho
   await find(priya.page, 'Moths!').click();
   await priya.type('Write Comment...', '   ');
   await priya.tap('Send');
+  await priya.tap('Open picture');
+  await priya.tap('Close');
   await priya.type('Write Comment...', 'Try cedar.');
   await priya.tap('Reply');
   await priya.page.waitForFunction(() =>
@@ -40,8 +42,6 @@ journey('a forum post is written, found, answered and reported', async (mia, sho
   );
   await priya.tap('Send');
   await priya.see('@Mia Laurent Try cedar.');
-  await priya.tap('Open picture');
-  await priya.tap('Close');
   await priya.tap('Options');
   await priya.tap('Report');
   await find(priya.page, "It's a spam").click();

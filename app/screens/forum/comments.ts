@@ -25,7 +25,7 @@ const commentList = (reply: Part): Part =>
       label(
         'date',
         at(194, 12, 140, 18),
-        ['Date ', formatted(row(forumComments.time), 'relativeDate')],
+        ['Date: ', formatted(row(forumComments.time), 'relativeDate')],
         {
           ...fonts.caption,
           textAlignment: 'right',
