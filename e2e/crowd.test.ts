@@ -1,24 +1,29 @@
 import assert from 'node:assert/strict';
 import type { ScreenKey } from '../app/screens/ids';
 import { logInToShop } from './testing/accounts';
-import { addCrowd } from './testing/addCrowd';
+import { addCrowd, MIA } from './testing/addCrowd';
 import { journey } from './testing/journey';
 
 /** In bytes. A page of twenty posts with their authors stays well below it. */
 const LARGEST_ANSWER = 60_000;
 
-/** Screens, each with something that it shows once its lists are there. */
-const visits: [ScreenKey, string | RegExp][] = [
+/** Screens, each with something that it shows once its lists are there, and what is searched for. */
+const visits: [ScreenKey, string, search?: string][] = [
   ['sns', 'Look 101.'],
   ['feed', 'Look 101.'],
   ['followingFeed', 'Look 101.'],
+  ['socialFeed', 'Look 101.'],
+  ['postSearch', 'Look 101.', 'look'],
   ['myPosts', 'Look 102.'],
   ['postList', 'You blocked this user.'],
   ['myProfile', '1,008'],
   ['myProfile2', '1,008'],
+  ['othersProfile', '1008'],
+  ['discover', 'Mia Laurent'],
   ['followersList', 'fan2'],
   ['followingList', 'fan2'],
-  ['searchUser', 'Find people by their name'],
+  ['searchUser', 'fan2', 'fan'],
+  ['searchUser', 'Find people by their name', ''],
 ];
 
 journey('among 3,000 posts and 1,000 followers a screen fetches a page', async (phone, shop) => {
@@ -33,9 +38,10 @@ journey('among 3,000 posts and 1,000 followers a screen fetches a page', async (
     answers.push({ address: new URL(answer.url()), size: size.catch(() => 0) });
   });
 
-  for (const [screen, text] of visits) {
+  for (const [screen, text, search] of visits) {
     answers = [];
-    await phone.open(screen);
+    await phone.open(screen, { users: MIA });
+    if (search !== undefined) await page.getByPlaceholder(/^Search/).fill(search);
     await phone.see(text);
     await page.waitForLoadState('networkidle');
     const largest = Math.max(...(await Promise.all(answers.map(({ size }) => size))));

@@ -97,6 +97,7 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
   await page.goBack();
   await find(page, /^Orders$/).click();
   await phone.see('My Orders');
+  await phone.miss('Recent orders');
   await find(page, `Order ${placed.id}`).click();
   await page.getByRole('button', { name: 'Write a Review' }).first().click();
   await phone.type('Write review...', 'Fits like a glove.');

@@ -3,6 +3,7 @@ import { comments, feedPosts, post } from '../app/definition/tables/social';
 import { users } from '../app/definition/tables/users';
 import { logInToShop, type nora } from './testing/accounts';
 import { find, journey, type Phone } from './testing/journey';
+import { waitForCreation } from './testing/waitForCreation';
 
 const LOG_IN_FIRST = 'Log in or create an account to take part';
 
@@ -186,7 +187,7 @@ journey('somebody is found, followed, read and unfollowed', async (mia, shop) =>
   await write(mia, 'Search...', name);
   await mia.miss('Jonas Berg');
   await mia.see(name);
-  await mia.tap('Follow');
+  await Promise.all([waitForCreation(mia.page, users.followers.fieldId), mia.tap('Follow')]);
   await mia.see(/^FOLLOWING$/);
   await find(mia.page, name).click();
   await seeFigure('Followers', followers + 1);

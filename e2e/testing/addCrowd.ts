@@ -7,7 +7,8 @@ import type { Shop } from './demoShop';
 
 /** The ids of the crowd's records begin after this one. */
 const BASE = 1000;
-const MIA = 1;
+/** The id of the demo account. */
+export const MIA = 1;
 
 /**
  * Adds people who follow the demo account and are followed by it, and posts of theirs and of hers in

@@ -2,9 +2,13 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { brands, product } from '../../app/definition/tables/products';
 import { datasourceId } from '../../app/definition/tables/tableIds';
+import { screenDefinitions as components } from '../../app/screens';
+import { hasDeviceConditions } from '../../lib/data/filters/buildColumnFilter';
+import { getList, isAggregate, isSource } from '../../lib/data/model/sources';
 import type { AggregateSource, Binding, Filter, ScreenDefinition } from '../../lib/types';
 import { encodeFilter } from '../testing/encodeFilter';
 import { openShop } from '../testing/shop';
+import { getRequestedAggregates } from './aggregates';
 
 const { tableId, price, likedBy } = product;
 
@@ -93,5 +97,18 @@ test('sums and counts follow a field of a related record, which may be missing',
 test('it gives the records where one binding, or a condition, needs them', async () => {
   for (const bindingIds of ['number,other', 'liked', '']) {
     assert.equal((await ask(bindingIds)).length, 4);
+  }
+});
+
+test('it sums up every list of the app whose conditions the device sends along', () => {
+  for (const { id, name, dataBindings } of Object.values(components)) {
+    for (const [bindingId, { source }] of Object.entries(dataBindings)) {
+      if (!isSource(source) || !isAggregate(source)) continue;
+      assert.equal(
+        getRequestedAggregates({ components }, id, [bindingId]) === undefined,
+        hasDeviceConditions(getList(source)?.options?.filter),
+        name,
+      );
+    }
   }
 });

@@ -1,4 +1,11 @@
-import type { AggregateSource, AppDefinition, Binding, Source } from '../../lib/types';
+import { selectors } from '../../lib/platformConstants';
+import type {
+  AggregateSource,
+  AppDefinition,
+  Binding,
+  FilterCondition,
+  Source,
+} from '../../lib/types';
 import type { Context } from './rights';
 import { all, list, name, sql, type Sql } from './sql';
 
@@ -14,17 +21,36 @@ const aggregates: Record<AggregateSource['type'], (column: Sql) => Sql> = {
 const isAggregate = (source: Binding['source']): source is AggregateSource =>
   typeof source === 'object' && source !== null && 'type' in source && source.type in aggregates;
 
-/** A condition on a list of related records, or on a longer way from the record, is the device's. */
-function isSent(fieldId: unknown): boolean {
+const isRow = (source: Source): boolean =>
+  source.type === 'data' && source.selector?.type === selectors.LIST_ITEM;
+
+/** All related records of one that passes the test. */
+const isWholeRelation = (source: Source, isOwner: (owner: Source) => boolean): boolean =>
+  (source.type === 'hasManyRelation' || source.type === 'manyToManyRelation') &&
+  !source.options?.filter &&
+  !source.options?.limit &&
+  isOwner(source.source);
+
+/** Whether the request's filter holds a condition. One that goes a longer way is the device's. */
+function isSent({ fieldId, comparator = '==' }: FilterCondition): boolean {
   if (typeof fieldId !== 'object' || fieldId === null) return true;
-  const { source } = fieldId as { source?: Source };
-  return source?.type === 'field' && !source.source.source?.source;
+  const source = fieldId.source as Source;
+  if (source.type === 'field') return !source.source.source?.source;
+  if (source.type !== 'autosave') {
+    return comparator.startsWith('list') && isWholeRelation(source, isRow);
+  }
+  const member = source.value.type === 'belongsToRelation' ? source.value.source : source.value;
+  return (
+    ['true', 'false'].includes(comparator) &&
+    isRow(member) &&
+    isWholeRelation(source.source, (owner) => owner.type === 'data' && !isRow(owner))
+  );
 }
 
 function hasOnlySentConditions({ source }: AggregateSource): boolean {
   const options = 'options' in source ? source.options : undefined;
   const filter = options && 'filter' in options ? options.filter : undefined;
-  return [filter ?? []].flat(2).every(({ fieldId }) => isSent(fieldId));
+  return [filter ?? []].flat(2).every(isSent);
 }
 
 /**

@@ -68,7 +68,12 @@ export function addOrders(
   });
 
   /** A line with a colour and a size of the product, reduced by the coupon if there is one. */
-  function addLine(productId: number, orderId?: number, couponId?: number): number {
+  function addLine(
+    productId: number,
+    createdAt: string,
+    orderId?: number,
+    couponId?: number,
+  ): number {
     const price = Number(getValue(product, productId, 'price'));
     const factor = couponId ? Number(getValue(coupon, couponId, 'factor')) : 1;
     const amount = toCents(price * factor);
@@ -93,6 +98,7 @@ export function addOrders(
       product: productId,
       user: buyer,
       order: orderId,
+      createdAt,
     });
   }
 
@@ -110,7 +116,7 @@ export function addOrders(
     });
     const bought = pickSome(products, between(1, 3));
     const lines = bought.map((productId, index) =>
-      addLine(productId, id, id === 2 && index === 0 ? usedCoupon : undefined),
+      addLine(productId, time, id, id === 2 && index === 0 ? usedCoupon : undefined),
     );
     const total = toCents(
       lines.reduce((sum, line) => sum + Number(getValue(orderItems, line, 'amount')), 0),
@@ -121,7 +127,7 @@ export function addOrders(
   }
 
   const inCart = pickSome(products, 2);
-  inCart.forEach((productId) => addLine(productId));
+  inCart.forEach((productId, index) => addLine(productId, getTimeAgo((2 - index) * HOURS)));
   link(users.cartProducts, buyer, inCart);
   link(users.likedProducts, buyer, pickSome(products, 7));
   link(users.favoriteProducts, buyer, pickSome(products, 4));
