@@ -40,11 +40,11 @@ journey('the checkout screens that open by link count the same money', async (ph
   await open('shippingDetails');
   await phone.see('Saved: France');
   await phone.type('City', 'Annecy');
-  await phone.type('Area code', '+33');
-  await phone.type('Phone Number', '450 00 11');
+  await phone.type('Area code', '33');
+  await phone.type('Phone Number', '4500011');
   await phone.tap('Save');
   await phone.see(/Annecy,\sRhône,\s69002/);
-  await phone.see(/Tel.:\s\+33450 00 11/);
+  await phone.see(/Tel.:\s334500011/);
   await phone.tap('PLACE ORDER');
   await phone.see('Order placed successfully!');
 

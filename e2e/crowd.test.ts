@@ -13,7 +13,6 @@ const visits: [ScreenKey, string, search?: string][] = [
   ['feed', 'Look 101.'],
   ['followingFeed', 'Look 101.'],
   ['socialFeed', 'Look 101.'],
-  ['postSearch', 'Look 101.', 'look'],
   ['myPosts', 'Look 102.'],
   ['postList', 'You blocked this user.'],
   ['myProfile', '1,008'],
@@ -23,7 +22,7 @@ const visits: [ScreenKey, string, search?: string][] = [
   ['followersList', 'fan2'],
   ['followingList', 'fan2'],
   ['searchUser', 'fan2', 'fan'],
-  ['searchUser', 'Find people by their name', ''],
+  ['postSearch', 'Look 101.', 'look'],
 ];
 
 journey('among 3,000 posts and 1,000 followers a screen fetches a page', async (phone, shop) => {
@@ -38,20 +37,23 @@ journey('among 3,000 posts and 1,000 followers a screen fetches a page', async (
     answers.push({ address: new URL(answer.url()), size: size.catch(() => 0) });
   });
 
+  // The results of a search that nobody has begun are hidden, and the end of the page is not theirs.
+  await phone.open('searchUser');
+  await phone.see('Find people by their name');
+  await page.waitForLoadState('networkidle');
+  const furtherPages = answers.filter(({ address }) => Number(address.searchParams.get('offset')));
+  assert.deepEqual(furtherPages, []);
+
   for (const [screen, text, search] of visits) {
     answers = [];
     await phone.open(screen, { users: MIA });
-    if (search !== undefined) await page.getByPlaceholder(/^Search/).fill(search);
+    if (search) await page.getByPlaceholder(/^Search/).fill(search);
     await phone.see(text);
     await page.waitForLoadState('networkidle');
     const largest = Math.max(...(await Promise.all(answers.map(({ size }) => size))));
     console.log(`${screen}: ${answers.length} answers, the largest of ${largest} bytes`);
     assert.ok(largest < LARGEST_ANSWER, `${screen} fetched ${largest} bytes at once`);
   }
-
-  // The results of a search that nobody has begun are hidden, and the end of the page is not theirs.
-  const furtherPages = answers.filter(({ address }) => Number(address.searchParams.get('offset')));
-  assert.deepEqual(furtherPages, []);
 
   await phone.open('feed');
   await phone.seek('Look 125.');

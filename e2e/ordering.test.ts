@@ -104,6 +104,7 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
   await page.getByLabel(/^4 /).last().click();
   await phone.tap('Submit');
   await phone.see('Review Posted');
+  await phone.miss('Star ratings');
   assert.equal(await page.getByRole('button', { name: 'Write a Review' }).count(), 1);
 
   const [written] = await records.list(review);

@@ -178,7 +178,11 @@ journey('somebody is found, followed, read and unfollowed', async (mia, shop) =>
     ?.blocked as number[];
   const unseen = posts.find(({ author }) => ![id, blocked, ...followed].includes(author as number));
   const stranger = people.find((person) => person.id === unseen?.author);
-  const [name, followers] = [String(stranger?.fullName), (stranger?.followers as number[]).length];
+  const name = String(stranger?.fullName);
+  // Somebody who has blocked her is neither listed nor counted.
+  const followers = people.filter(({ id }) =>
+    (stranger?.followers as number[]).includes(id),
+  ).length;
   const seeFigure = (caption: string, value: number) =>
     mia.see(new RegExp(`^${value}\\s*${caption}$`));
 

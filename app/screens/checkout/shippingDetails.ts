@@ -46,6 +46,8 @@ const entry = (name: Name, box: Box = inset(48)) =>
     placeholder: `Enter ${captions[name]}...`,
     accessibilityLabel: captions[name],
     defaultValue: me(users[name]),
+    // An order keeps it as a number, and could not be placed with anything else.
+    ...(name === 'phoneNumber' && { inputType: 'number' }),
   });
 
 const question = (name: Name) => captioned(`${captions[name]}*`, entry(name));
