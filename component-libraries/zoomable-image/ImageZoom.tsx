@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import type { ImageValue, LibraryProps } from '../props';
 import { Picture } from '../shared/Picture';
 import { useSize } from '../shared/useSize';
@@ -49,6 +49,11 @@ export function ImageZoom(props: ImageZoomProps) {
 
 const styles = StyleSheet.create({
   // Two fingers magnify the picture, not the browser's page.
-  box: { flexGrow: 1, height: '100%', overflow: 'hidden', touchAction: 'pan-y' } as object,
+  box: {
+    flexGrow: 1,
+    height: '100%',
+    overflow: 'hidden',
+    ...Platform.select<object>({ web: { touchAction: 'pan-y' } }),
+  },
   picture: { flex: 1 },
 });

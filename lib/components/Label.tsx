@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 import { useIsLoading, useValue } from '../context';
 import { bindingTypes } from '../platformConstants';
 import type { LabelObject } from '../types';
@@ -46,7 +46,7 @@ function ComingText({ align = 'left' }: { align?: keyof typeof SIDES }) {
 
 const styles = StyleSheet.create({
   // React Native for browsers lets long words run out of their box.
-  text: { flexShrink: 1, overflowWrap: 'anywhere' } as object,
+  text: { flexShrink: 1, ...Platform.select<object>({ web: { overflowWrap: 'anywhere' } }) },
   coming: {
     backgroundColor: '#f2f2f2',
     borderRadius: 6,

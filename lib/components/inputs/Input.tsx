@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, TextInput, type TextInputChangeEvent } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputChangeEvent } from 'react-native';
 import { useActivity } from '../../context';
 import type { InputObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
@@ -64,5 +64,9 @@ export function Input(props: ObjectProps<InputObject>) {
 
 const styles = StyleSheet.create({
   // Browsers show by the dots that a text goes on.
-  field: { flexGrow: 1, paddingVertical: 0, textOverflow: 'ellipsis' } as object,
+  field: {
+    flexGrow: 1,
+    paddingVertical: 0,
+    ...Platform.select<object>({ web: { textOverflow: 'ellipsis' } }),
+  },
 });

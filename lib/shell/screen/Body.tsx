@@ -159,7 +159,7 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
 const styles = StyleSheet.create({
   body: { flex: 1 },
   // Lists keep the reader's place themselves; a browser would do it a second time.
-  unanchored: { overflowAnchor: 'none' } as object,
+  unanchored: Platform.select<object>({ web: { overflowAnchor: 'none' }, default: {} }),
   spread: { flexGrow: 1 },
   // It takes no room, so that the body does not move when it comes and goes.
   nextPage: { position: 'absolute', bottom: 2, left: 0, right: 0 },
