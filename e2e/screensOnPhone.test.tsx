@@ -85,24 +85,23 @@ const phoneStyles = jest.requireActual(
 ).default;
 const BROWSER_VALUES = /^(fixed|sticky|block|inline.*|grid|calc\(.*|[\d.]+(px|r?em|d?v[wh]))$/;
 
-/** The styles on the screen that only a browser knows. */
-const findBrowserStyles = () =>
-  screen.root
-    .findAll(({ type }) => typeof type === 'string')
-    .flatMap(({ props }) => Object.entries(StyleSheet.flatten(props.style) ?? {}))
-    .filter(([name, value]) => !(name in phoneStyles) || BROWSER_VALUES.test(String(value)))
-    .filter(([, value]) => value !== undefined)
-    .map((style) => style.join(': '));
+type Drawn = ReturnType<typeof screen.toJSON> | string;
 
-/** A phone refuses text that stands outside a `Text`. */
-const findLooseTexts = (node: typeof screen.root | string = screen.root): string[] => {
-  if (typeof node === 'string') return [`loose text: ${node}`];
-  return String(node.type) === 'Text' ? [] : node.children.flatMap(findLooseTexts);
-};
+/** What only a browser takes: its own styles, and text that stands outside a `Text`. */
+function findFaults(node: Drawn | Drawn[], isInText = false): string[] {
+  if (!node) return [];
+  if (Array.isArray(node)) return node.flatMap((child) => findFaults(child, isInText));
+  if (typeof node === 'string') return isInText ? [] : [`loose text: ${node}`];
+  const styles = Object.entries(StyleSheet.flatten(node.props.style) ?? {})
+    .filter(([, value]) => value !== undefined)
+    .filter(([name, value]) => !(name in phoneStyles) || BROWSER_VALUES.test(String(value)))
+    .map((style) => style.join(': '));
+  return [...styles, ...findFaults(node.children, isInText || node.type === 'Text')];
+}
 
 test.each(Object.keys(screens) as ScreenKey[])('%s', async (key) => {
   await open(key);
-  expect([...refusals, ...findLooseTexts(), ...new Set(findBrowserStyles())]).toEqual([]);
+  expect([...refusals, ...new Set(findFaults(screen.toJSON()))]).toEqual([]);
   expect(screen.queryByText(/Screen Missing|no longer available|undefined|\bNaN\b/)).toBeNull();
   expect(screen.queryAllByText(/\S/).length + screen.queryAllByRole('button').length).not.toBe(0);
   // Lists go on drawing rows as long as they stand.
