@@ -10,6 +10,7 @@ import type { View } from 'react-native';
 import { createEvaluator } from './data/bindings/createEvaluator';
 import { evaluateBinding } from './data/bindings/evaluateBinding';
 import type { EvaluationContext, EvaluationGetters, RuntimeGetters, Size } from './data/context';
+import type { Dependency } from './data/dependencies/createRequest';
 import type { RootState } from './data/state';
 import type { DeviceType, RecordId, Value } from './types';
 
@@ -31,6 +32,13 @@ export interface ScreenState {
   size: Size;
   deviceType: DeviceType;
   scrollTo(y?: number): void;
+  /** Scrolls the body until a view in it stands so far below the top. */
+  scrollToView?(view: View, distance: number): void;
+  /**
+   * For an object that fetches its own pages: `fetch` is called whenever the screen would fetch the
+   * object's list, until the function that comes back is.
+   */
+  takeOverRequest?(objectId: string, fetch: (request: Dependency) => void): () => void;
   /** Only where the newest is at the end, and the body grows upwards. */
   scrollBy?(distance: number): void;
   /** Only for objects of the scrolling body. */

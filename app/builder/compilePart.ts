@@ -71,15 +71,16 @@ export function compilePart(part: Part, outer: Place, collected: Collected): Scr
   part.writes?.fields.forEach((field) => checkField(field, part.writes?.tableId, place));
   const into: Compiled = { attributes: {}, actions: {}, actionRefs: [] };
 
+  const listTable = getListTable(part.list);
+  const inner = listTable ? { ...place, lists: { ...place.lists, [listTable]: id } } : place;
+
   const ownLists = getOwnLists(part.attributes, place);
   for (const [name, value] of Object.entries(part.attributes)) {
-    const lists = getListTable(value) ? outer.lists : { ...outer.lists, ...ownLists };
+    const lists = getListTable(value) ? outer.lists : { ...inner.lists, ...ownLists };
     const here = enter({ ...place, lists }, name);
     into.attributes[name] = compileAttribute(value, name, here, into);
   }
 
-  const listTable = getListTable(part.list);
-  const inner = listTable ? { ...place, lists: { ...place.lists, [listTable]: id } } : place;
   if (part.tap) {
     const { group, ref } = compileTap(part.tap, inner);
     into.actions[ref.actionId] = group;

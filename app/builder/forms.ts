@@ -11,6 +11,8 @@ interface FieldSettings {
   placeholder?: string;
   required?: boolean;
   multiline?: boolean;
+  /** Stands before the text of a location field. */
+  icon?: string;
   /** The records that a relation field offers, and the field that names them. */
   options?: Read;
   labels?: FieldHandle;

@@ -1,5 +1,5 @@
 import { dataTypes, objectTypes } from '../../lib/platformConstants';
-import type { ObjectType } from '../../lib/types';
+import type { DataType, ObjectType } from '../../lib/types';
 import type { Field } from './forms';
 import { getInputId } from './makeId';
 import type { Part } from './parts';
@@ -7,7 +7,7 @@ import { getId, refuse, type Place } from './place';
 import { getListTable } from './values';
 
 /** The function that reads an input. */
-type Reading = 'typed' | 'picked' | 'uploaded';
+type Reading = 'typed' | 'picked' | 'uploaded' | 'located';
 
 /** Something on a screen that holds what the user enters. */
 export interface Input {
@@ -24,10 +24,15 @@ const readings: Partial<Record<ObjectType, Reading>> = {
   [objectTypes.INPUT]: 'typed',
   [objectTypes.CHECKBOX]: 'typed',
   [objectTypes.DATE_PICKER]: 'typed',
-  [objectTypes.LOCATION_INPUT]: 'typed',
+  [objectTypes.LOCATION_INPUT]: 'located',
   [objectTypes.SELECT]: 'picked',
   [objectTypes.IMAGE_UPLOAD]: 'uploaded',
   [objectTypes.FILE_UPLOAD]: 'uploaded',
+};
+
+const fieldReadings: Partial<Record<DataType, Reading>> = {
+  [dataTypes.IMAGE]: 'uploaded',
+  [dataTypes.LOCATION]: 'located',
 };
 
 export const getPartId = (part: Part, place: Pick<Place, 'screen' | 'path'>): string =>
@@ -48,7 +53,7 @@ function getOwnInputs(part: Part, screen: string, path: string[]): Omit<Input, '
         : {
             name: fieldId,
             id: `${id}-${fieldId}`,
-            reading: type === dataTypes.IMAGE ? 'uploaded' : 'typed',
+            reading: fieldReadings[type] ?? 'typed',
           },
     );
   }

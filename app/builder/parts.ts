@@ -1,7 +1,8 @@
-import { listTypes, objectTypes } from '../../lib/platformConstants';
+import { listTypes, locationTypes, objectTypes } from '../../lib/platformConstants';
 import type {
   BoxAttributes,
   DeviceType,
+  LocationValue,
   ObjectType,
   Responsivity,
   TextAttributes,
@@ -10,7 +11,7 @@ import type { FieldHandle } from '../definition/tables/defineTable';
 import type { Tap } from './actions';
 import type { Test } from './conditions';
 import { colors } from './theme';
-import type { Content, Read } from './values';
+import { isRead, type Content, type Read } from './values';
 
 /** A place on the canvas, in points; x and y count from the corner of what holds the part. */
 export interface Box {
@@ -284,6 +285,33 @@ export const input = (name: string, box: Box, style: InputStyle = {}): Part => (
   name,
   box,
   attributes: { ...fieldStyle, ...style },
+});
+
+interface LocationStyle extends Omit<InputStyle, 'inputType' | 'multiline' | 'defaultValue'> {
+  /** The name of a Material icon. */
+  icon?: string;
+  errorColor?: string;
+  defaultValue?: Read | LocationValue;
+}
+
+/** Searches places by what is typed, and holds the one that is picked: `located()` reads it. */
+export const locationInput = (
+  name: string,
+  box: Box,
+  { defaultValue: value, ...style }: LocationStyle = {},
+): Part => ({
+  type: objectTypes.LOCATION_INPUT,
+  name,
+  box,
+  attributes: {
+    ...fieldStyle,
+    errorColor: colors.error,
+    ...style,
+    defaultValue: value && {
+      defaultType: isRead(value) ? locationTypes.BINDING : locationTypes.CUSTOM,
+      value,
+    },
+  },
 });
 
 interface SelectSettings {

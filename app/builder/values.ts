@@ -159,6 +159,20 @@ export const typedOn = (screen: ScreenKey, input: string): Read =>
 export const uploaded = (input: Entry): Read =>
   readInput(dataTypes.IMAGE, '', nameInput(input, 'uploaded'));
 
+/** The place that a location input holds. */
+export const located = (input: Entry): Read =>
+  readInput(dataTypes.LOCATION, '', nameInput(input, 'located'));
+
+/** The address of a place, as a text. */
+export const addressOf = ({ source }: Read): Read => ({
+  source: {
+    type: sourceTypes.FIELD,
+    dataType: dataTypes.TEXT,
+    fieldId: 'fullAddress',
+    source: source as Source,
+  },
+});
+
 /** The time at which the value is read, or midnight some days from then. */
 export const now = (options?: { offset: number; startOfDay: boolean }): Read => ({
   source: { type: sourceTypes.DATETIME, dataType: dataTypes.DATE, options },

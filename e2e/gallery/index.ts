@@ -11,7 +11,9 @@ import { media } from './media';
 import { objects, reusablePart } from './objects';
 import { page } from './page';
 import { payments } from './payments';
+import { places, withHomes } from './places';
 import { rows } from './strips';
+import { tables } from './tables';
 
 const pages = [
   ...controls,
@@ -21,6 +23,8 @@ const pages = [
   ...rows,
   ...media,
   ...forms,
+  ...places,
+  ...tables,
   ...objects,
   ...payments,
 ];
@@ -35,6 +39,6 @@ const screens = [reusablePart, contents.screen, ...pages.map(({ screen }) => scr
 
 /** Every component in its states, drawn with the records of the demo shop. */
 export const app = {
-  ...createApp(compileOnDemand(screens)),
+  ...withHomes(createApp(compileOnDemand(screens))),
   launchComponentId: contents.screen.id,
 };

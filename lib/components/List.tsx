@@ -21,6 +21,7 @@ const FIRST_ROWS = 8;
 
 const inputs = new Set<ObjectType>([
   objectTypes.INPUT,
+  objectTypes.LOCATION_INPUT,
   objectTypes.SELECT,
   objectTypes.CHECKBOX,
   objectTypes.DATE_PICKER,

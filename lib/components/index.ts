@@ -15,6 +15,7 @@ import { LayoutSection } from './LayoutSection';
 import { LibraryComponent } from './library/LibraryComponent';
 import { List } from './List';
 import type { ObjectProps } from './ObjectProps';
+import { LocationInput, Table } from './onDemand';
 import { Ellipse, Line, Section } from './Section';
 import { FileUpload } from './uploads/FileUpload';
 import { ImageUpload } from './uploads/ImageUpload';
@@ -44,7 +45,9 @@ export const objectComponents: {
   [objectTypes.WEB_VIEW]: WebView,
   [objectTypes.LIST]: List,
   [objectTypes.LIST_ITEM]: List,
+  [objectTypes.TABLE]: Table,
   [objectTypes.INPUT]: Input,
+  [objectTypes.LOCATION_INPUT]: LocationInput,
   [objectTypes.SELECT]: Select,
   [objectTypes.CHECKBOX]: Checkbox,
   [objectTypes.DATE_PICKER]: DatePicker,

@@ -5,6 +5,7 @@ import type {
   imageTypes,
   inputTypes,
   listTypes,
+  locationTypes,
 } from '../platformConstants';
 import type { ActionRef } from './actions';
 import type { DeviceType, ValueOf } from './basics';
@@ -14,6 +15,7 @@ import type {
   BindingOptions,
   ImageBinding,
   ImageFile,
+  LocationValue,
   Source,
   Template,
   Value,
@@ -115,6 +117,26 @@ export interface ListAttributes extends CommonAttributes {
   horizontal?: boolean;
 }
 
+export interface TableColumn {
+  label: string;
+  /** The least that the column gets: columns share a wider table in this proportion. */
+  width?: number;
+  /** Reads the record of a row. */
+  binding: Binding | ImageBinding;
+}
+
+export interface TableAttributes extends CommonAttributes, BoxAttributes, TextAttributes {
+  columns: TableColumn[];
+  /** The first column stays in its place while the others scroll sideways. */
+  freezeFirstColumn?: boolean;
+  pageSize?: number;
+  headerColor?: string;
+  headerBackgroundColor?: string;
+  emptyStateTitleText?: Value;
+  emptyStateBodyText?: Value;
+  styles?: Partial<Record<'emptyStateTitleText' | 'emptyStateBodyText', TextAttributes>>;
+}
+
 export interface InputAttributes extends CommonAttributes, BoxAttributes, TextAttributes {
   inputType?: ValueOf<typeof inputTypes>;
   placeholder?: string;
@@ -126,6 +148,22 @@ export interface InputAttributes extends CommonAttributes, BoxAttributes, TextAt
   padding?: number;
   /** What a password manager or the browser may fill in. */
   autoComplete?: 'email' | 'username' | 'name' | 'current-password' | 'new-password';
+}
+
+export type LocationDefault =
+  | { defaultType: typeof locationTypes.CUSTOM; value: LocationValue }
+  | {
+      defaultType: typeof locationTypes.BINDING;
+      value: Binding;
+      hasFallback?: boolean;
+      fallbackValue?: LocationValue;
+    };
+
+export interface LocationInputAttributes extends Omit<InputAttributes, 'defaultValue'> {
+  /** The name of a Material icon, which stands before the text. */
+  icon?: string;
+  errorColor?: string;
+  defaultValue?: LocationDefault;
 }
 
 export interface SelectAttributes extends CommonAttributes, BoxAttributes, TextAttributes {
@@ -166,6 +204,8 @@ export interface FormField {
   required?: boolean;
   requiredText?: string;
   multiline?: boolean;
+  /** Stands before the text of a location field. */
+  icon?: string;
   /** The records that a relation field offers. */
   binding?: Binding;
   datePickerStyle?: typeof dataTypes.DATE | typeof dataTypes.DATE_ONLY;

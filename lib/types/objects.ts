@@ -13,8 +13,10 @@ import type {
   LabelAttributes,
   LibraryAttributes,
   ListAttributes,
+  LocationInputAttributes,
   SectionAttributes,
   SelectAttributes,
+  TableAttributes,
   UploadAttributes,
   VideoAttributes,
   WebViewAttributes,
@@ -87,7 +89,12 @@ export type ImageObject = ObjectOf<O['IMAGE'], ImageAttributes> & {
 export type VideoObject = ObjectOf<O['VIDEO'], VideoAttributes>;
 export type WebViewObject = ObjectOf<O['WEB_VIEW'], WebViewAttributes>;
 export type ListObject = ObjectOf<O['LIST'] | O['LIST_ITEM'], ListAttributes>;
+export type TableObject = ObjectOf<O['TABLE'], TableAttributes>;
 export type InputObject = ObjectOf<O['INPUT'], InputAttributes>;
+export type LocationInputObject = ObjectOf<O['LOCATION_INPUT'], LocationInputAttributes> & {
+  /** The screen scrolls to the field when it takes the focus. */
+  isFormField?: boolean;
+};
 export type SelectObject = ObjectOf<O['SELECT'], SelectAttributes>;
 export type CheckboxObject = ObjectOf<O['CHECKBOX'], CheckboxAttributes>;
 export type DatePickerObject = ObjectOf<O['DATE_PICKER'], DatePickerAttributes>;
@@ -112,7 +119,9 @@ export type ScreenObject =
   | VideoObject
   | WebViewObject
   | ListObject
+  | TableObject
   | InputObject
+  | LocationInputObject
   | SelectObject
   | CheckboxObject
   | DatePickerObject

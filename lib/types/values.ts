@@ -189,7 +189,7 @@ export interface Formula {
   format?: Format;
 }
 
-export type Format =
+export type Format = (
   | {
       type:
         | 'none'
@@ -200,7 +200,11 @@ export type Format =
         | 'dayNumber'
         | 'monthNameShort';
     }
-  | { type: 'commas'; suffix?: string; suffixSingular?: string };
+  | { type: 'commas'; suffix?: string; suffixSingular?: string }
+) & {
+  /** How many lines a text takes in the cell of a table: one, two or all. */
+  textLength?: 'singleLine' | 'multiLine' | 'noMax';
+};
 
 export interface BindingOptions {
   /** Load the list page by page while the user scrolls. */

@@ -103,7 +103,12 @@ const makeDate = ({ id, attributes, field: { type, datePickerStyle } }: Input): 
 
 const makers: Record<Exclude<FieldType, Relation> | 'relation', (input: Input) => ScreenObject> = {
   text: makeText,
-  location: makeText,
+  location: ({ id, attributes, field: { icon } }) => ({
+    id,
+    type: objectTypes.LOCATION_INPUT,
+    attributes: { ...attributes, defaultValue: undefined, icon },
+    isFormField: true,
+  }),
   number: ({ id, attributes }) => ({
     id,
     type: objectTypes.INPUT,

@@ -19,6 +19,8 @@ export interface Dependency extends FetchDescription {
   listenForChanges: boolean;
   /** Fetch page by page. */
   paginate: boolean;
+  /** The table that fetches the list itself, as its pages are turned. */
+  pagedBy?: string;
   /** The service fetches the records from elsewhere. */
   isExternalCollection: boolean;
   /** The record is the signed-in user's: the analytics service is told who that is. */

@@ -16,6 +16,8 @@ export interface Chain {
   binding?: Binding;
   /** The chain tests the records of the list that is kept under this id. */
   testedList?: string;
+  /** The table whose rows the chain gives. */
+  pagedBy?: string;
 }
 
 interface Place {

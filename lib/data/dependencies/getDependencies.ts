@@ -1,3 +1,4 @@
+import { objectTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 import { readsList } from '../model/sources';
 import type { EvaluationContext } from '../context';
@@ -7,7 +8,8 @@ import { getChains, type Chain } from './getChains';
 
 export type { Dependency };
 
-type Bound = Pick<ScreenDefinition, 'dataBindings' | 'actions'>;
+type Bound = Pick<ScreenDefinition, 'dataBindings' | 'actions'> &
+  Partial<Pick<ScreenDefinition, 'objects'>>;
 
 interface ScreenChains {
   chains: Chain[];
@@ -15,11 +17,16 @@ interface ScreenChains {
   listNames: Record<string, string>;
 }
 
-function findChains({ dataBindings, actions }: Bound): ScreenChains {
+function findChains({ dataBindings, actions, objects = [] }: Bound): ScreenChains {
+  const tables = objects.filter(({ type }) => type === objectTypes.TABLE).map(({ id }) => id);
+  const markTable = (chain: Chain): Chain => ({
+    ...chain,
+    pagedBy: tables.find((id) => id === chain.binding?.id),
+  });
   const bindings = Object.entries(dataBindings);
   return {
     chains: [
-      ...getChains(bindings.map(([id, binding]) => ({ ...binding, id }))),
+      ...getChains(bindings.map(([id, binding]) => ({ ...binding, id }))).map(markTable),
       ...getChains(actions).filter(({ source }) => !readsList(source)),
     ],
     listNames: Object.fromEntries(bindings.map(([id, binding]) => [binding.id, id])),

@@ -10,6 +10,7 @@ import {
   isAggregate,
   isPlainRelation,
 } from '../model/sources';
+import { hasPages } from '../model/tables';
 import type { EvaluationContext } from '../context';
 import { getExternalCollectionBindings } from '../bindings/externalCollections';
 import { getDependencyKey, requestList, requestRecord, type Dependency } from './createRequest';
@@ -122,7 +123,9 @@ function mergeRequests(
     const request = tryRequest(chain, context);
     if (!request) continue;
     const rootList = getRootList(source);
-    const key = getDependencyKey(request, isAggregate(source) && !rootList);
+    // The pages of a table are its own: it shares its request with no other list.
+    const pagedBy = !rootList && hasPages(request, context) ? chain.pagedBy : undefined;
+    const key = pagedBy ?? getDependencyKey(request, isAggregate(source) && !rootList);
     const id = binding && rootList ? getRootListId(binding.id, rootList) : binding?.id;
     const { listenForChanges = false, paginate = false } = binding?.options ?? {};
     const own = {
@@ -130,7 +133,8 @@ function mergeRequests(
       bindingId: [id ?? key],
       listenForChanges,
       // What is fetched from elsewhere knows no pages: it comes in one piece.
-      paginate: paginate && !request.isExternalCollection,
+      paginate: paginate && !request.isExternalCollection && !pagedBy,
+      ...(pagedBy && { pagedBy }),
     };
     const held = requests.get(key);
     requests.set(key, held ? merge(held, own) : own);

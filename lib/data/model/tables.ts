@@ -11,3 +11,12 @@ export const getTable = ({ datasource, tableId = '' }: TableRef): Table | undefi
 
 /** Whether the service fetches the records of a table from elsewhere. */
 export const isExternalCollection = (ref: TableRef): boolean => getTable(ref)?.type === 'api';
+
+/** Whether a list can be asked for page by page: only the service's own tables can. */
+export function hasPages(
+  { datasourceId = '', tableId }: { datasourceId?: string; tableId?: string },
+  { getDatasources }: { getDatasources(): Record<string, Datasource> },
+): boolean {
+  const datasource = getDatasources()[datasourceId];
+  return datasource?.type !== 'api' && !isExternalCollection({ datasource, tableId });
+}

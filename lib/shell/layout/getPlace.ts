@@ -16,6 +16,8 @@ const LARGE_PICTURE = 160;
 const growing = new Set<ObjectType>([
   'label',
   'list',
+  'table',
+  'locationInput',
   'form',
   'group',
   'wrapper',
@@ -110,7 +112,8 @@ const isAlwaysThere = ({ attributes: { hidden, visibility, deviceVisibility } }:
 function placeColumn(part: Arrangement, takesRoom: boolean): [Arrangement, ViewStyle?] {
   const { width } = part.region;
   if (takesRoom) return [part, { flexGrow: 1, flexShrink: 1, flexBasis: width, minWidth: 0 }];
-  if (part.type !== 'object' || !isAlwaysThere(part.object)) return [part, { width, flexShrink: 0 }];
+  if (part.type !== 'object' || !isAlwaysThere(part.object))
+    return [part, { width, flexShrink: 0 }];
   // Most pictures and icons in rows: they keep their width by their own margins.
   const { left, right } = getMargins(part.object, part.region);
   const place = { ...part.place, alignSelf: undefined, marginLeft: left, marginRight: right };

@@ -28,6 +28,7 @@ import { BlurTarget } from './BlurTarget';
 import { ConnectionNotice } from './ConnectionNotice';
 import { FixedLayer } from './FixedLayer';
 import { getInsets } from './getInsets';
+import { scrollToView } from './scrollToView';
 import { scrollBy } from './useReverseScroll';
 import type { useScreenData } from './useScreenData';
 
@@ -50,6 +51,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   const [scrollEnabled, setScrollEnabled] = useState(true);
 
   const isAwake = useAwakeness(awake);
+  const { takeOverRequest } = data;
   const state = useMemo<ScreenState>(
     () => ({
       isAwake,
@@ -58,9 +60,11 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       isResponsive: screen.layoutVersion === '0.3',
       setScrollEnabled,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
+      scrollToView: (view, distance) => scrollToView(scroller.current, view, distance),
+      takeOverRequest,
       ...(screen.reverseScroll && { scrollBy: (distance) => scrollBy(scroller.current, distance) }),
     }),
-    [height, isAwake, screen, width],
+    [height, isAwake, screen, takeOverRequest, width],
   );
 
   // Being covered, and what is typed, change nothing in the body itself.

@@ -1,6 +1,5 @@
 import type { RuntimeGetters } from '../../data/context';
 import { executeAction, hasDataAction } from '../../data/actions/executeAction';
-import { searchForSource } from '../../data/dependencies/actionSources';
 import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
 import { isRefused } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';
@@ -13,9 +12,10 @@ import {
   getNextPageOffset,
 } from '../../data/slices/dataSelectors';
 import { fetchDependency } from '../../data/dependencies/fetchDependency';
-import { sourceTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
+import { createHandOver } from './createHandOver';
 import { isListHidden } from './isListHidden';
+import { needsLocation } from './needsLocation';
 
 export interface ScreenDataState {
   /** The first pass of fetches has ended. */
@@ -79,7 +79,8 @@ export function createScreenData(
   onChange: (change: Partial<ScreenDataState>) => void,
 ) {
   const store = runtime.getStore();
-  const usesLocation = searchForSource(screen.dataBindings, sourceTypes.DEVICE_LOCATION);
+  const usesLocation = needsLocation(screen);
+  const { handOver, takeOverRequest } = createHandOver();
   const { id: appId, Organization } = runtime.getApp();
   const traceData = { appId, componentId: screen.id, organizationId: Organization?.id ?? '' };
   /** For each paged list, the search that was last asked for, and whether it has a further page. */
@@ -124,6 +125,7 @@ export function createScreenData(
 
   /** A paged list comes back with as many pages as the user has scrolled through. */
   async function fetchAgain(dependency: Dependency) {
+    if (dependency.pagedBy) return handOver(dependency.pagedBy, dependency);
     if (!dependency.paginate) return void (await fetchDependency(dependency, runtime));
     const [[key], query] = [dependency.bindingId, getQuery(dependency)];
     const before = searches.get(key);
@@ -251,6 +253,7 @@ export function createScreenData(
 
   return {
     checkPagination,
+    takeOverRequest,
     /** The store has everything already, from an earlier visit or another screen. */
     isComplete: () => getScreenDependencies().every(isHeld),
     /** Fetches everything anew; the screen on top is then visited. A covered one is loaded once. */

@@ -1,4 +1,11 @@
-import { useCallback, useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import {
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import type { RuntimeGetters } from '../../data/context';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
@@ -73,9 +80,10 @@ export function useScreenData(
   const [wasComplete] = useState(data.isComplete);
   const isComplete = wasComplete || state.loaded;
   const isShown = useHasWaited(!isComplete) || isComplete;
+  const { checkPagination, refresh, takeOverRequest } = data;
   return useMemo(
-    () => ({ ...state, isShown, checkPagination: data.checkPagination, refresh: data.refresh }),
-    [data, isShown, state],
+    () => ({ ...state, isShown, checkPagination, refresh, takeOverRequest }),
+    [checkPagination, isShown, refresh, state, takeOverRequest],
   );
 }
 

@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { useEvaluation, useRuntime, useStoreValue } from '../../context';
+import { evaluateBinding } from '../../data/bindings/evaluateBinding';
+import type { EvaluationContext } from '../../data/context';
+import { isRecord } from '../../data/model/sources';
+import { setDefaultValue } from '../../data/slices/formInputs';
+import { getCurrentLocation } from '../../data/slices/location';
+import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/slices/toasts';
+import { locationTypes } from '../../platformConstants';
+import type { LocationDefault, LocationInputObject, LocationValue } from '../../types';
+import { useInput } from '../inputs/useInput';
+
+function getDefault(setting: LocationDefault | undefined, context: EvaluationContext): unknown {
+  if (setting?.defaultType !== locationTypes.BINDING) return setting?.value;
+  const fallback = setting.hasFallback ? setting.fallbackValue : undefined;
+  return evaluateBinding(setting.value, context) || fallback;
+}
+
+/** The place that an input holds, which stands in the store alone; null for none. */
+export function usePickedPlace({ id, attributes }: LocationInputObject) {
+  const { inputId, value, change } = useInput(id);
+  const store = useRuntime().getStore();
+  const place: LocationValue | null = isRecord(value) ? value : null;
+  const currentLocation = useStoreValue((state) => getCurrentLocation(state).location === place);
+
+  const defaultValue = useEvaluation(attributes.defaultValue, getDefault);
+  useEffect(() => {
+    if (attributes.defaultValue) store.dispatch(setDefaultValue(inputId, defaultValue));
+  }, [attributes.defaultValue, defaultValue, inputId, store]);
+
+  function pickCurrentLocation() {
+    const { location, code } = getCurrentLocation(store.getState());
+    const isKnown = location && code === undefined;
+    change(isKnown ? location : null);
+    if (!isKnown) store.dispatch(triggerToast(DEVICE_LOCATION_UNAVAILABLE));
+  }
+
+  return {
+    place,
+    currentLocation,
+    pick: change,
+    pickCurrentLocation,
+    /** From now on the field is the user's: no default fills it. */
+    drop: () => value !== null && change(null),
+  };
+}

@@ -1,0 +1,65 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useRuntime } from '../../context';
+import type { LocationValue } from '../../types';
+import {
+  createSessionToken,
+  fetchAutocompleteResults,
+  fetchPlaceDetails,
+  type SearchFailure,
+  type Suggestion,
+} from './placeSearch';
+
+export interface Search {
+  /** The last answer, which stays until the next one has come. */
+  found?: Suggestion[] | SearchFailure;
+  waitsFor?: 'pause' | 'suggestions' | 'details';
+}
+
+/** Asks for one thing at a time: whatever is asked, or cancelled, ends the wait for what was before. */
+export function usePlaceSearch() {
+  const runtime = useRuntime();
+  const [state, setState] = useState<Search>({});
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const turn = useRef(0);
+  // The service counts the searches up to a pick as one session.
+  const token = useRef<string>(undefined);
+  const getToken = () => (token.current ??= createSessionToken());
+
+  /** The function that comes back tells whether nothing newer has been asked since. */
+  const takeTurn = useCallback(() => {
+    clearTimeout(timer.current);
+    const own = ++turn.current;
+    return () => own === turn.current;
+  }, []);
+  useEffect(() => () => void takeTurn(), [takeTurn]);
+
+  const wait = (waitsFor: Search['waitsFor']) => setState(({ found }) => ({ found, waitsFor }));
+
+  function fetchOptions(text: string, delay: number) {
+    const isNewest = takeTurn();
+    wait('pause');
+    timer.current = setTimeout(async () => {
+      wait('suggestions');
+      const found = await fetchAutocompleteResults(runtime, getToken(), text);
+      if (isNewest()) setState({ found });
+    }, delay);
+  }
+
+  async function lookUp({ id }: Suggestion, onFound: (place: LocationValue) => void) {
+    const isNewest = takeTurn();
+    wait('details');
+    const answer = await fetchPlaceDetails(runtime, getToken(), id);
+    if (!isNewest()) return;
+    if ('errorMessage' in answer) return setState({ found: answer });
+    token.current = undefined;
+    setState({});
+    onFound(answer.place);
+  }
+
+  const cancel = useCallback(() => {
+    takeTurn();
+    setState({});
+  }, [takeTurn]);
+
+  return { ...state, fetchOptions, lookUp, cancel };
+}

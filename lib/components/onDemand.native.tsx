@@ -1,0 +1,2 @@
+// A phone has all of the code with it.
+export { LocationInput, Table } from './rareComponents';
