@@ -153,6 +153,15 @@ const threads: [
   ],
 ];
 
+const subjects: [word: string, garment: GarmentName][] = [
+  ['bag', 'handbag'],
+  ['sleeves', 'blazer'],
+  ['Boots', 'boots'],
+  ['denim', 'jeans'],
+  ['Shoes', 'sneakers'],
+  ['ironing', 'shirt'],
+];
+
 /** The forum, in which a post has one last liker. */
 export function addForum(
   collector: Collector,
@@ -162,8 +171,12 @@ export function addForum(
 ): void {
   const { add, getPicture } = collector;
   for (const [name, [ground, garment, color], posts] of threads) {
-    const image = getPicture('product', ground, 'circle', garment, color, 'plain');
-    const category = add(tables.forumCategories, { name, image });
+    /** The garment that a title speaks of, or else that of the category. */
+    const illustrate = (title: string) => {
+      const shown = subjects.find(([word]) => title.includes(word))?.[1] ?? garment;
+      return getPicture('product', ground, 'circle', shown, color, 'plain');
+    };
+    const category = add(tables.forumCategories, { name, image: illustrate(name) });
     for (const [title, content, ...answers] of posts) {
       const age = between(1, 40) * DAYS;
       const author = pick(people);
@@ -171,7 +184,7 @@ export function addForum(
         name: title,
         content,
         category,
-        image: isLikely(0.5) ? image : null,
+        image: isLikely(0.5) ? illustrate(title) : null,
         author,
         likedBy: isLikely(0.7) ? pickOther(people, author) : null,
         linkedProducts: pickSome(products, between(0, 3)),

@@ -29,14 +29,14 @@ const names = group(
 const detail = (caption: string, value: Read, maxLines?: 1) =>
   column(caption, 2, [
     label('caption', inset(18), caption, fonts.caption),
-    label('value', inset(22, 32), value, { ...fonts.row, maxLines }),
+    label('value', inset(22), value, { ...fonts.row, maxLines }),
   ]);
 
 /** The signed-in user's account page: profile, saved posts, blocked users, and the way out. */
 export const settings = screen('settings', {
   body: [
     appBar('appBar', { logo: images.logoDark }),
-    icon('back', at(4, 76, 48, 48), 'chevron-left', back(), { iconSize: 36 }),
+    icon('back', at(4, 76, 48, 48), 'arrow-back', back(), { iconColor: '@primary' }),
     ...stack(86, 12, [
       label('title', inset(28, 64), 'Account Settings', { ...fonts.heading, ...centred }),
       group('picture', at(117, 12, 156, 156), [picture], edit, 'Edit profile'),

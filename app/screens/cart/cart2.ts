@@ -1,9 +1,8 @@
-import { back, go } from '../../builder/actions';
-import { appBar } from '../../builder/library';
+import { go } from '../../builder/actions';
 import { at, onlyOn, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors } from '../../builder/theme';
-import { actionBar } from '../shared/bars';
+import { actionBar, backBar } from '../shared/bars';
 import { cartLines, checkOut, removeLine } from '../shared/cart';
 import {
   cartGuestCard,
@@ -19,18 +18,9 @@ import { totalLabel } from './totalLabel';
 const remove = textLink('remove', at(0, 0, 80, 44), 'Remove', removeLine);
 const checkout = actionBar([totalLabel(colors.error), mainButton('CHECKOUT', checkOut())]);
 
-/** The cart under a dark bar, with suggestions and a checkout of its own. */
+/** The cart with suggestions and a checkout of its own. */
 export const cart2 = screen('cart2', {
-  statusBar: 'light',
-  header: [
-    appBar('appBar', {
-      title: 'Cart',
-      left: { icon: 'arrow-back', action: back() },
-      backgroundColor: '@primary',
-      color: '@contrast:backgroundColor',
-      shadow: true,
-    }),
-  ],
+  header: [backBar('Cart')],
   body: stack(92, 0, [
     cartGuestCard,
     lineList(cartLines, [...colorAndSize, reducedAmount, remove]),

@@ -3,7 +3,7 @@ import { icon } from '../../builder/library';
 import { at, group, image, inset, label, line, list, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { fonts } from '../../builder/theme';
-import { commas, me, row } from '../../builder/values';
+import { currency, me, row } from '../../builder/values';
 import { orderItems } from '../../definition/tables/orders';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
@@ -19,7 +19,7 @@ const openProduct = [
 
 const texts = stack(0, 0, [
   label('name', at(0, 0, 230, 22), row(orderItems.name), { ...fonts.strong, maxLines: 1 }),
-  label('price', at(0, 0, 230, 22), ['$', commas(row(orderItems.price))], fonts.body),
+  label('price', at(0, 0, 230, 22), currency(row(orderItems.price)), fonts.body),
   { ...reducedAmount, box: at(0, 0, 230, 20) },
 ]);
 

@@ -32,7 +32,7 @@ const updateOrCancel = (change: Step): Part =>
   ]);
 
 const deleteButton = (text: string, steps: Step[]): Part =>
-  button('delete', inCard(44), text, steps, { type: 'text', primaryColor: colors.muted });
+  button('delete', inCard(44), text, steps, { type: 'text', primaryColor: colors.error });
 
 const channelForm = stack(0, 12, [
   input('name', inCard(48), { ...field, defaultValue: [row(channels.name)] }),

@@ -85,10 +85,10 @@ export const notificationDetail = screen('notificationDetail', {
     ),
     lower(
       16,
-      horizontalImageList('cards', inset(225), {
+      horizontalImageList('cards', inset(200), {
         records: route(userNotifications.cards),
         image: row(notificationCards.image),
-        shape: 1,
+        size: 200,
       }),
     ),
     ...suggestions,

@@ -4,7 +4,6 @@ import { icon } from '../../builder/library';
 import { listed } from '../../builder/lists';
 import {
   at,
-  group,
   image,
   inset,
   keepShape,
@@ -72,6 +71,8 @@ export const couponList = screen('couponList', {
   ]),
 });
 
+const ARTWORK_GROUND = '#f6f1e9';
+
 /** A frame around the words that the artwork has at its foot. */
 const showMe = section(
   'showMe',
@@ -92,7 +93,7 @@ export const popUp2 = screen('popUp2', {
   overlay: 'card',
   body: [
     keepShape(
-      group('card', inset(428), [
+      section('card', inset(448), { backgroundColor: ARTWORK_GROUND, borderRadius: 16 }, [
         image('artwork', at(0, 0, 358, 428), images.firstPostOffer, {
           borderRadius: 16,
           accessibilityLabel: '10% off your next order, for your first post',

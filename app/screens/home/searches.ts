@@ -1,5 +1,5 @@
 import { go } from '../../builder/actions';
-import { includes, isNotEmpty, type Rule } from '../../builder/conditions';
+import { includes, isEmpty, isNotEmpty, type Rule } from '../../builder/conditions';
 import { chipList, simpleList } from '../../builder/libraryLists';
 import { all } from '../../builder/lists';
 import {
@@ -17,8 +17,10 @@ import {
 import { screen } from '../../builder/screen';
 import { cardStyle, fonts } from '../../builder/theme';
 import { row } from '../../builder/values';
+import { images } from '../../definition/images';
 import { categories, product } from '../../definition/tables/products';
 import { tabBar } from '../shared/bars';
+import { emptyNotice } from '../shared/emptyNotice';
 import { nothingFound, searchRow, searchText, tagChips } from '../shared/search';
 
 const byName = [includes(product.name, searchText)];
@@ -29,8 +31,9 @@ const match = section('box', at(0, 0, 358, 56), cardStyle, [
   label('name', at(60, 17, 286, 22), row(product.name), { ...fonts.row, maxLines: 1 }),
 ]);
 
-/** Shows once something is typed. */
-const matches = (where: Rule) =>
+/** A hint, until something is typed. */
+const matches = (where: Rule) => [
+  showIf(isEmpty(searchText), emptyNotice(images.emptySearch, 'What are you looking for?')),
   showIf(
     isNotEmpty(searchText),
     around('results', [
@@ -44,14 +47,15 @@ const matches = (where: Rule) =>
       ),
       nothingFound(where),
     ]),
-  );
+  ),
+];
 
 /** Finds products by name and by tag while the user types. */
 export const search = screen('search', {
   body: stack(24, 12, [
     searchRow({ icon: 'search', action: go('searchResults', 'none') }),
     tagChips(go('productTags')),
-    matches(byNameOrTag),
+    ...matches(byNameOrTag),
   ]),
   footer: [tabBar({ active: 'category', myPage: go('myProfile', 'none') })],
 });
@@ -65,7 +69,7 @@ export const search3 = screen('search3', {
       title: row(categories.name),
       onPress: go('categoryPage'),
     }),
-    matches(byName),
+    ...matches(byName),
   ]),
   footer: [tabBar({ active: 'category' })],
 });

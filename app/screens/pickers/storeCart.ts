@@ -4,7 +4,7 @@ import { all, ascending, count, listed, sum } from '../../builder/lists';
 import { around, at, inset, label, list, showIf, stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { flushRight, fonts } from '../../builder/theme';
-import { commas, me, row } from '../../builder/values';
+import { currency, me, row } from '../../builder/values';
 import { images } from '../../definition/images';
 import { storeOrderItems, storeOrders, storeProducts } from '../../definition/tables/storefront';
 import { users } from '../../definition/tables/users';
@@ -16,12 +16,12 @@ import { personRow } from '../shared/people';
 
 const openOrders = listed(me(users.storeOrders), { where: isFalse(storeOrders.closed) });
 const lineCount = count(row(storeOrders.lines));
-const orderSum = commas(sum(row(storeOrders.lines), storeOrderItems.amount));
+const orderSum = currency(sum(row(storeOrders.lines), storeOrderItems.amount));
 
 const sumRow = (caption: string, font: typeof fonts.body | typeof fonts.amount) =>
   around(caption, [
     label('caption', at(16, 0, 179, 28), caption, font),
-    label('sum', at(195, 0, 179, 28), ['$', orderSum], { ...font, ...flushRight }),
+    label('sum', at(195, 0, 179, 28), orderSum, { ...font, ...flushRight }),
   ]);
 
 const lines = simpleList('lines', wide(160), {
@@ -31,7 +31,7 @@ const lines = simpleList('lines', wide(160), {
   }),
   image: row(storeOrderItems.product, storeProducts.image),
   firstLine: row(storeOrderItems.text),
-  secondLine: ['$', commas(row(storeOrderItems.product, storeProducts.price))],
+  secondLine: currency(row(storeOrderItems.product, storeProducts.price)),
 });
 
 const sums = around(

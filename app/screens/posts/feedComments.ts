@@ -56,9 +56,9 @@ export const commentsModal = sheet('commentsModal', {
 export const createPostComment = screen('createPostComment', {
   needs: [feedPosts],
   body: stack(28, 16, [
-    icon('back', at(4, 0, 48, 48), 'arrow-back', back(), { iconSize: 35, iconColor: '@primary' }),
+    icon('back', at(4, 0, 48, 48), 'arrow-back', back(), { iconColor: '@primary' }),
     input(COMMENT, inset(48), { placeholder: 'Write Comment...' }),
-    button('share', inset(48), 'Share', comment, { shadow: true }),
+    button('share', inset(48), 'Share', comment),
     invitation,
   ]),
 });

@@ -3,6 +3,7 @@ import { field, form, hidden } from '../../builder/forms';
 import { button } from '../../builder/library';
 import { inset, stack } from '../../builder/parts';
 import { me, route } from '../../builder/values';
+import { colors } from '../../builder/theme';
 import { feedPosts } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 import { guestCard } from '../shared/guestCard';
@@ -40,6 +41,7 @@ export const editPost = sheet('editPost', {
     }),
     button('delete', inset(48), 'Delete post', [remove(route(feedPosts)), back()], {
       type: 'text',
+      primaryColor: colors.error,
     }),
   ]),
 });

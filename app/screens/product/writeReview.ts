@@ -1,6 +1,6 @@
 import { back, create, set, update, when } from '../../builder/actions';
 import { differs, isNotEmpty } from '../../builder/conditions';
-import { appBar, button, starInput } from '../../builder/library';
+import { button, starInput } from '../../builder/library';
 import { at, group, imageUpload, input, inset, showIf, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors } from '../../builder/theme';
@@ -8,6 +8,7 @@ import { me, route, typed, uploaded } from '../../builder/values';
 import { orderItems } from '../../definition/tables/orders';
 import { review } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
+import { backBar } from '../shared/bars';
 
 const submit = [
   // A second try, after the line could not be marked in time, writes no second review.
@@ -29,16 +30,7 @@ const submit = [
 /** Rates and reviews one line of an order. */
 export const writeReview = screen('writeReview', {
   needs: [orderItems],
-  statusBar: 'light',
-  header: [
-    appBar('appBar', {
-      title: 'Star ratings',
-      left: { icon: 'arrow-back', action: back() },
-      backgroundColor: '@primary',
-      color: '@secondary',
-      shadow: true,
-    }),
-  ],
+  header: [backBar('Star ratings')],
   body: stack(96, 20, [
     input('text', inset(160), {
       placeholder: 'Write review...',

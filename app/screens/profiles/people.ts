@@ -98,12 +98,13 @@ function countsLine(read: typeof me, { followers, following }: Follows, style = 
 const header = [backBar(me(users.username))];
 const field = searchField(SEARCH, inset(44), 'Search');
 
-const ownList = (people: Read, remove?: Tap) => ({
+const ownList = (title: string, people: Read, remove?: Tap) => ({
   header,
   body: stack(84, 12, [
     field,
     guestCard('Log in to see whom you follow, and who follows you.'),
     showIf(isSignedIn, countsLine(me, follows)),
+    showIf(isSignedIn, heading('title', title)),
     rows(people, remove),
   ]),
   footer: [socialTabs({ ...slidingTabs, cart: go('usersCartTab') })],
@@ -121,8 +122,8 @@ const followingList2 = screen('followingList2', {
 });
 
 const usersLink = screen('usersLink', {
+  header: [backBar('Following')],
   body: stack(84, 16, [
-    heading('title', 'Following'),
     guestCard('Log in to see whom you follow.'),
     simpleList('people', wide(432), {
       records: listed(me(users.following), { paged: true }),
@@ -136,8 +137,8 @@ const usersLink = screen('usersLink', {
 
 export const peopleLists = [
   searchUser,
-  screen('followingList', ownList(me(users.following), unfollow(row(users)))),
+  screen('followingList', ownList('Following', me(users.following), unfollow(row(users)))),
   followingList2,
-  screen('followersList', ownList(me(users.followers))),
+  screen('followersList', ownList('Followers', me(users.followers))),
   usersLink,
 ];

@@ -4,7 +4,7 @@ import { colors } from '../../builder/theme';
 
 /** An input for a search that runs while the user types; `typed(name)` reads it. */
 export const searchField = (name: string, box: Box, placeholder: string): Part =>
-  section('searchField', box, { backgroundColor: colors.surface, borderRadius: 8 }, [
+  section('searchField', box, { backgroundColor: colors.surface, borderRadius: box.height / 2 }, [
     icon('icon', at(12, (box.height - 24) / 2, 24, 24), 'search', undefined, {
       iconColor: colors.muted,
     }),

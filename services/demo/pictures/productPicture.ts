@@ -8,7 +8,7 @@ const place = { x: 400, y: 600, width: 580, height: 720 };
 /** Standing things touch the floor. */
 function stand({ garment, ...look }: Look, floor: number, width: number): string {
   const box = drawGarment(garment);
-  const height = Math.min(620, (width * box.height) / box.width);
+  const height = Math.min(540, (width * box.height) / box.width);
   return placeGarment({ garment, ...look }, { x: 400, y: floor - height / 2, width, height });
 }
 
@@ -25,12 +25,15 @@ const scenes = {
     `<path d="M130 1200V560a270 270 0 0 1 540 0v640z" fill="${light}"/>${placeGarment(look, place)}`,
   circle: (look: Look, light: string) =>
     `<circle cx="400" cy="590" r="330" fill="${light}"/>${placeGarment(look, { ...place, turn: -6 })}`,
-  floor: (look: Look, light: string, deep: string) =>
-    `<path d="M0 900h800v300H0z" fill="${deep}"/><path d="M0 900h800v6H0z" fill="${light}"/>
-    ${isCloth(look.garment) ? placeGarment(look, { ...place, y: 540 }) : stand(look, 940, 560)}`,
+  floor: (look: Look, light: string, deep: string) => {
+    // Low things stand further back, so that a square cut from the middle shows them whole.
+    const edge = isCloth(look.garment) ? 900 : 780;
+    return `<path d="M0 ${edge}h800V1200H0z" fill="${deep}"/><path d="M0 ${edge}h800v6H0z" fill="${light}"/>
+    ${isCloth(look.garment) ? placeGarment(look, { ...place, y: 540 }) : stand(look, 850, 540)}`;
+  },
   plinth: (look: Look, light: string, deep: string) =>
-    `<path d="M120 860h560v340H120z" fill="${deep}"/>
-    <ellipse cx="400" cy="860" rx="280" ry="46" fill="${light}"/>${stand(look, 868, 440)}`,
+    `<path d="M120 810h560v390H120z" fill="${deep}"/>
+    <ellipse cx="400" cy="810" rx="280" ry="46" fill="${light}"/>${stand(look, 818, 440)}`,
   hanger: (look: Look, _light: string, deep: string) =>
     `<path d="M0 150h800v14H0z" fill="${deep}"/>
     <g fill="none" stroke="${mix(deep, '#3a2a20', 0.45)}" stroke-linecap="round" stroke-width="9">
