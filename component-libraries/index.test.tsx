@@ -130,6 +130,16 @@ const samples: Record<string, Sample> = {
   },
   MarkdownRenderer: { props: { text: 'Terms\n\n7. Conduct' }, shows: '7.' },
   MultiselectDropdown: { props: { itemList: [{ id: 1 }] }, shows: 'Select some items...' },
+  NavigationBar: {
+    props: { _deviceType: 'desktop', firstMenuItem: { ...on, text: 'Shop', actions: action } },
+    shows: 'Shop',
+    tap: ['tab', 'Shop'],
+  },
+  SideNav: {
+    props: { menuItem1: { ...on, text: 'Shop', actions: action } },
+    shows: 'Shop',
+    tap: ['tab', 'Shop'],
+  },
   QuenbriskHTMLRenderer: {
     props: { htmlContent: '<p>Fish &amp; chips</p>' },
     shows: 'Fish & chips',

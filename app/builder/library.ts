@@ -167,7 +167,7 @@ export const tabNavigator = (name: string, tabs: Tab[], activeTab?: string): Par
 });
 
 /** One of the app's own pictures, for a library component. */
-const picture = (url: string) => ({
+export const picture = (url: string) => ({
   type: 'imageBinding',
   imageType: 'uploaded',
   filename1x: { url },

@@ -2,11 +2,13 @@ import type { AppDefinition } from '../../lib/types';
 import { controlManifests } from './controlManifests';
 import { listManifests } from './listManifests';
 import { child, perItem, props, text } from './manifestParts';
+import { navigationManifests } from './navigationManifests';
 import { paymentManifests } from './paymentManifests';
 
 /** The props of every library component that screens can place, by library and component. */
 export const libraryComponentManifests: AppDefinition['libraryComponentManifests'] = {
   '@rodiruzer/ivazuzoz-urevarared': { ...controlManifests, ...listManifests },
+  '@tovra/navigation': navigationManifests,
   '@velmarapp/stripe-component': paymentManifests,
   'image-slider': {
     ImageSlider: {

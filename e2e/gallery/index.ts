@@ -8,6 +8,7 @@ import { forms } from './forms';
 import { grids } from './grids';
 import { rowLists } from './lists';
 import { media } from './media';
+import { navigation } from './navigation';
 import { objects, reusablePart } from './objects';
 import { page } from './page';
 import { payments } from './payments';
@@ -18,6 +19,7 @@ import { tables } from './tables';
 const pages = [
   ...controls,
   ...bars,
+  ...navigation,
   ...grids,
   ...rowLists,
   ...rows,
@@ -41,4 +43,6 @@ const screens = [reusablePart, contents.screen, ...pages.map(({ screen }) => scr
 export const app = {
   ...withHomes(createApp(compileOnDemand(screens))),
   launchComponentId: contents.screen.id,
+  // It fills a wide window, so that the forms for tablets and desktops can be seen.
+  primaryPlatform: 'web' as const,
 };
