@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { MaterialIcon } from '../shared/MaterialIcon';
 import type { Card } from './protocol';
@@ -17,6 +18,7 @@ const fields: Record<
 
 /** The four inputs of a card. What is typed stays with the component that holds `card`. */
 export function CardInput({ card, onChange }: { card: Card; onChange: (card: Card) => void }) {
+  const [hasFocus, setHasFocus] = useState(false);
   function draw(key: keyof Card) {
     const [name, length, autoComplete] = fields[key];
     return (
@@ -31,12 +33,14 @@ export function CardInput({ card, onChange }: { card: Card; onChange: (card: Car
         onChangeText={(text) =>
           onChange({ ...card, [key]: text.replace(/\s/g, '').slice(0, length) })
         }
-        style={[styles.input, key === 'number' ? styles.number : { width: 14 + 8 * length }]}
+        onFocus={() => setHasFocus(true)}
+        onBlur={() => setHasFocus(false)}
+        style={[styles.input, styles[key]]}
       />
     );
   }
   return (
-    <View style={looks.row}>
+    <View style={[looks.row, hasFocus && styles.focused]}>
       <MaterialIcon name="credit-card" size={22} color={GREY} />
       {draw('number')}
       {draw('exp_month')}
@@ -48,7 +52,19 @@ export function CardInput({ card, onChange }: { card: Card; onChange: (card: Car
 }
 
 const styles = StyleSheet.create({
-  input: { alignSelf: 'stretch', color: '#212121', fontSize: 15, padding: 0, textAlign: 'center' },
-  number: { flex: 1, minWidth: 0, paddingLeft: 8, textAlign: 'left' },
-  slash: { color: GREY, fontSize: 15 },
+  // The four inputs read as one field, so its frame shows the focus.
+  focused: { borderColor: '#212121' },
+  input: {
+    alignSelf: 'stretch',
+    color: '#212121',
+    fontSize: 15,
+    padding: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  number: { flex: 1, minWidth: 0, paddingLeft: 8 },
+  exp_month: { width: 36, textAlign: 'right' },
+  exp_year: { width: 36 },
+  cvc: { width: 40, textAlign: 'center' },
+  slash: { color: GREY, fontSize: 15, marginHorizontal: 4 },
 });

@@ -3,13 +3,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { EditableValue } from '../props';
 import { MaterialIcon } from '../shared/MaterialIcon';
-import { TOUCH_SIZE, Touchable } from '../shared/Touchable';
+import { Touchable } from '../shared/Touchable';
 import { close, open } from './inAppBrowser';
 import { CARD_FAILURE, type PaymentProps } from './paymentProps';
 import { get, logFailure } from './protocol';
 import { endpoints } from './settings';
 import { useCustomer } from './useCustomer';
-import { looks, PaymentFrame, Waiting } from './views';
+import { Confirmation, PaymentFrame, Waiting } from './views';
 
 interface StripeConnectProps extends Pick<PaymentProps, 'appId' | '_getUserValue'> {
   connected_stripe_account?: EditableValue<string>;
@@ -93,8 +93,7 @@ export function StripeConnect({
 
   function draw() {
     if (!saved) return <Waiting />;
-    if (isAccount(connected?.value))
-      return <Text style={looks.heading}>Stripe account connected!</Text>;
+    if (isAccount(connected?.value)) return <Confirmation heading="Stripe account connected!" />;
     return (
       <Touchable
         action={openStripeConnect}
@@ -117,7 +116,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     flexDirection: 'row',
     gap: 10,
-    height: TOUCH_SIZE,
+    height: 48,
     justifyContent: 'center',
   },
   text: { color: '#ffffff', fontSize: 16, fontWeight: '700' },

@@ -54,7 +54,7 @@ interface NoticeProps {
 }
 
 const Notice = ({ heading, text, button, onPress }: NoticeProps) => (
-  <View style={looks.box}>
+  <View style={[looks.box, { paddingBottom: 4 }]}>
     <Text style={looks.heading}>{heading}</Text>
     <Text style={looks.text}>{text}</Text>
     <TextButton onPress={onPress}>{button}</TextButton>

@@ -32,16 +32,22 @@ export interface Receipt {
   currency?: string;
 }
 
-export const SuccessMessage = ({ cardNumber = '', amount, currency }: Receipt) => (
+/** Says that something has gone well. */
+export const Confirmation = ({ heading, text }: { heading: string; text?: string }) => (
   <View role="status" style={[looks.box, styles.receipt]}>
     <MaterialIcon name="check-circle" size={32} color="#2e7d32" />
     <View style={styles.texts}>
-      <Text style={looks.heading}>Payment Successful!</Text>
-      <Text
-        style={looks.text}
-      >{`•••• •••• •••• ${cardNumber.slice(-4)} charged ${formatAmount(amount, currency)}`}</Text>
+      <Text style={looks.heading}>{heading}</Text>
+      {text ? <Text style={looks.text}>{text}</Text> : null}
     </View>
   </View>
+);
+
+export const SuccessMessage = ({ cardNumber = '', amount, currency }: Receipt) => (
+  <Confirmation
+    heading="Payment Successful!"
+    text={`•••• •••• •••• ${cardNumber.slice(-4)} charged ${formatAmount(amount, currency)}`}
+  />
 );
 
 interface ButtonProps {

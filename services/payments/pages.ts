@@ -4,7 +4,7 @@ const page = (title: string, body: string) => `<!doctype html>
 <title>${title}</title>
 <style>
   body { background: #fff; font: 16px system-ui, sans-serif; margin: 48px 24px; text-align: center }
-  button { font: inherit; margin: 8px; padding: 12px 24px }
+  button { font: inherit; margin: 4px; padding: 12px 24px; min-width: 120px; background: none; border: 1px solid; border-radius: 8px }
 </style>
 <h1>${title}</h1>
 <p>This is a stand-in. No money moves.</p>
