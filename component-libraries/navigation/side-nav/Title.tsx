@@ -22,6 +22,8 @@ export interface TitleOptions extends DividerOptions {
 }
 
 const FULL_SIZE = 20;
+const USUAL_SIZE = 15;
+const TEXT_HEIGHT = 19;
 /** The width of the box of the top bar's icon. */
 export const ICON_BOX = 52;
 /** What a title leaves free in the drawer, whose icon lies over its corner. */
@@ -29,12 +31,17 @@ const CLOSE_ROOM = 44;
 
 const alignments = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
 
+const getLogoHeight = (imageSize: number) => Math.round((48 * imageSize) / FULL_SIZE);
+
+export const getTitleHeight = ({ type, imageSize = USUAL_SIZE }: TitleOptions): number =>
+  type === 'image' ? getLogoHeight(imageSize) : TEXT_HEIGHT;
+
 /** The logo for a size of the menu, else the other one, else a placeholder. */
-function NavImage({ size, imageSize = 15, ...title }: TitleOptions & { size: Size }) {
+function NavImage({ size, imageSize = USUAL_SIZE, ...title }: TitleOptions & { size: Size }) {
   const logos = [title.mediumSideMenuLogo, title.smallSideMenuLogo].map(getImageSource);
   const source = (size === 'small' ? logos.reverse() : logos).find((logo) => logo?.uri);
   const share = imageSize / FULL_SIZE;
-  const [maxWidth, maxHeight] = [size === 'small' ? 48 : 150, Math.round(48 * share)];
+  const [maxWidth, maxHeight] = [size === 'small' ? 48 : 150, getLogoHeight(imageSize)];
   if (source) return <Logo {...{ source, maxWidth, maxHeight }} label={title.text} />;
   return <ImagePlaceholder width={Math.round(maxWidth * Math.min(1, share))} height={maxHeight} />;
 }

@@ -1,4 +1,5 @@
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { TOUCH_SIZE } from '../../shared/Touchable';
 import { NO_INSETS, OVERHANG } from '../look';
 import { MenuButton } from '../MenuButton';
 import { Overlay } from '../Overlay';
@@ -6,7 +7,7 @@ import { useSlide } from '../useSlide';
 import { Side } from './Side';
 import { SideNavContext } from './SideNavContext';
 import { getSurface, PADDING_TOP, type SideNavProps } from './sideNavProps';
-import { ICON_BOX, TitleTopBar } from './Title';
+import { getTitleHeight, ICON_BOX, TitleTopBar } from './Title';
 
 /** A bar with the title, whose icon opens the side menu as a drawer. */
 export function Top(props: SideNavProps) {
@@ -66,7 +67,7 @@ function Drawer({ slide, ...props }: SideNavProps & { slide: ReturnType<typeof u
             size={24}
             color={props.backIconColor}
             onPress={slide.close}
-            style={[styles.close, { top: _layoutGuides.top + 12 }]}
+            style={[styles.close, { top: paddingTop + (getTitleHeight(title) - TOUCH_SIZE) / 2 }]}
           />
         ) : null}
       </Animated.View>

@@ -43,9 +43,7 @@ export function AdditionalNavigation(props: AdditionalNavigationProps) {
     { ...props.styles?.buttonText, fontSize: buttonFontSize },
   );
   return (
-    <View
-      style={[styles.row, isInBar ? styles.inBar : styles.inPanel, { borderColor: dividerColor }]}
-    >
+    <View style={[styles.row, !isInBar && styles.inPanel, { borderColor: dividerColor }]}>
       {props.additionalNavigationType === 'iconButton' && (
         <Touchable
           action={closeAndRun(closeMobileMenu, props.iconActions)}
@@ -86,7 +84,6 @@ export function AdditionalNavigation(props: AdditionalNavigationProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 16 },
-  inBar: { marginRight: 16 },
   inPanel: { borderTopWidth: 1, paddingTop: 18, paddingHorizontal: 50, paddingBottom: 20 },
   button: {
     minWidth: TOUCH_SIZE,

@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
   centered: { marginHorizontal: '25%' },
   atEnd: { marginLeft: 'auto' },
   separator: { width: 2, marginHorizontal: 16 },
-  end: { flexDirection: 'row', alignItems: 'center' },
+  end: { flexDirection: 'row', alignItems: 'center', gap: 16 },
 });

@@ -44,6 +44,9 @@ export interface MenuItemsProps {
   _fonts?: Fonts;
 }
 
+/** Texts of up to so many letters stay whole in a crowded bar. */
+const SHORT_TEXT = 8;
+
 /** The items: side by side in a desktop's bar, one below the other in the panel. */
 export function MenuItems(props: MenuItemsProps) {
   const { menuItems, variant, items, activeMenuItem, setActiveMenuItem, _fonts } = props;
@@ -65,7 +68,12 @@ export function MenuItems(props: MenuItemsProps) {
         label={text || getIconLabel(icon)}
         selected={isActive}
         action={closeAndRun(props.closeMobileMenu, choose)}
-        style={[styles.item, look.item, isActive && { backgroundColor: activeBackgroundColor }]}
+        style={[
+          styles.item,
+          look.item,
+          isActive && { backgroundColor: activeBackgroundColor },
+          text && text.length > SHORT_TEXT ? styles.yielding : null,
+        ]}
       >
         {icon ? <MaterialIcon name={icon} size={look === inBar ? 20 : 24} color={color} /> : null}
         {text ? (
@@ -89,12 +97,13 @@ export function MenuItems(props: MenuItemsProps) {
 
 const styles = StyleSheet.create({
   item: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, borderRadius: 8 },
+  yielding: { flexShrink: 1 },
   text: { flexShrink: 1, fontWeight: '500' },
 });
 
 const inBar = StyleSheet.create({
   list: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%', gap: 4 },
-  item: { flexShrink: 1, minWidth: TOUCH_SIZE, height: TOUCH_SIZE, gap: 8 },
+  item: { minWidth: TOUCH_SIZE, height: TOUCH_SIZE, gap: 8 },
   text: { fontSize: 15 },
 });
 
