@@ -3,8 +3,8 @@ import type { ScreenKey } from '../app/screens/ids';
 import { journey } from './testing/journey';
 
 const navigations: [name: string, screen: ScreenKey][] = [
-  ['top bar', 'myOrders'],
-  ['side navigation', 'orderDetails'],
+  ['top bar', 'thankYouPage'],
+  ['side navigation', 'thankYouPage2'],
 ];
 
 for (const [name, screen] of navigations) {

@@ -50,7 +50,7 @@ const bar = (name: string, y: number, props: object) =>
   });
 
 const topBars = framed(
-  'myOrders',
+  'thankYouPage',
   'Navigation bars',
   [
     bar('plain', 20, {
@@ -155,7 +155,7 @@ const drawer = side('drawer', 0, CANVAS_WIDTH, {
 });
 
 const sideNavigation = framed(
-  'orderDetails',
+  'thankYouPage2',
   'Side navigation',
   [onDevice('tablet', { width: 90 }, onDevice('desktop', { width: 290 }, drawer))],
   [hint],
@@ -163,7 +163,7 @@ const sideNavigation = framed(
 
 const dividers = { enableDivider: true, dividerColor: colors.divider };
 
-const bareDrawer = framed('orderItems', 'Drawer with long texts', [
+const bareDrawer = framed('orderConfirmation2', 'Drawer with long texts', [
   side('drawer', 0, CANVAS_WIDTH, {
     ...everywhere('top'),
     enableBorder: false,
