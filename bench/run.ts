@@ -1,17 +1,16 @@
-import { once } from 'node:events';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { loadavg } from 'node:os';
 import { chromium, type Browser, type Page } from 'playwright-core';
+import { openShop } from '../e2e/testing/demoShop';
 import { buildWeb } from '../scripts/buildWeb';
 import { findChromium } from '../scripts/findChromium';
-import { startServices } from '../services/testing/startServices';
 import { measureBindings } from './measureBindings';
 import { measureList, type ListTimes } from './measureList';
-import { measureScreens, type Account } from './measureScreens';
+import { measureScreens, type Account, type ScreenTimes } from './measureScreens';
+import { measureStart, SLOWDOWN } from './measureStart';
 
 const ROUNDS = 11;
-const WALKS = 3;
+const STARTS = 5;
+const WALKS = 5;
 
 const sort = (times: number[]) => [...times].sort((a, b) => a - b);
 const getMedian = (times: number[]) => sort(times)[Math.floor(times.length / 2)] ?? NaN;
@@ -89,49 +88,96 @@ async function countEvaluations(browser: Browser, address: string) {
   };
 }
 
+async function timeStart(browser: Browser, address: string) {
+  const starts: Awaited<ReturnType<typeof measureStart>>[] = [];
+  for (let count = 0; count < STARTS; count += 1) {
+    starts.push(await visit(browser, 'about:blank', (page) => measureStart(page, address)));
+  }
+  const describe = (which: 'first' | 'second') => ({
+    'kB of script': Math.round(getMedian(starts.map((start) => start[which].script)) / 1000),
+    'milliseconds until Welcome': Math.round(
+      getMedian(starts.map((start) => start[which].welcome)),
+    ),
+  });
+  return { 'first visit': describe('first'), 'second visit': describe('second') };
+}
+
 async function timeScreens(browser: Browser, address: string, account: Account) {
-  const walks: Record<string, number>[] = [];
+  const walks: Record<string, ScreenTimes>[] = [];
   for (let count = 0; count < WALKS; count += 1) {
     walks.push(await visit(browser, address, (page) => measureScreens(page, account)));
   }
-  const getTimes = (screen: string) => walks.map((times) => Math.round(times[screen] ?? NaN));
-  return Object.fromEntries(
-    Object.keys(walks[0] ?? {}).map((screen) => [screen, getTimes(screen)]),
-  );
+  const describe = (screen: string) => {
+    const getTimes = (until: keyof ScreenTimes) =>
+      walks.map((times) => Math.round(times[screen]?.[until] ?? NaN));
+    return {
+      'is drawn': getMedian(getTimes('opened')),
+      'stands still': getMedian(getTimes('still')),
+      'at the latest': Math.max(...getTimes('still')),
+    };
+  };
+  return Object.fromEntries(Object.keys(walks[0] ?? {}).map((name) => [name, describe(name)]));
 }
 
-/** Serves a definition, with a new demo shop, for as long as it is measured. */
-async function serve(
-  definition: string,
-  measure: (address: string, account: Account) => Promise<void>,
-) {
+interface Measurement {
+  title: string;
+  /** The folder of the definition that is measured. */
+  definition: string;
+  measure(browser: Browser, address: string, account: Account): Promise<object>;
+}
+
+const measurements: Record<string, Measurement> = {
+  start: {
+    title: `The start, with the processor slowed ${SLOWDOWN} times`,
+    definition: 'app',
+    measure: timeStart,
+  },
+  screens: {
+    title: 'Milliseconds from a tap until the new screen',
+    definition: 'app',
+    measure: timeScreens,
+  },
+  list: {
+    title: 'A list of 500 products, in milliseconds',
+    definition: 'bench',
+    measure: compareLists,
+  },
+  scrolling: {
+    title: 'Scrolling through 500 products',
+    definition: 'bench',
+    measure: measureScrolling,
+  },
+  bindings: {
+    title: '500 drawn bindings over 5,000 records',
+    definition: 'bench',
+    measure: countEvaluations,
+  },
+};
+
+/** Takes a measurement in a demo shop of its own, and prints it. */
+async function take(browser: Browser, { title, definition, measure }: Measurement) {
   buildWeb(definition);
-  const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-  const { service, address, account } = await startServices(dataDir, { definition });
+  const { address, account, close } = await openShop(definition);
   try {
-    await measure(address, account);
+    const figures = await measure(browser, address, account);
+    // Whatever else keeps the machine busy is in the figures too.
+    console.log(`${title} (load of the machine: ${round(loadavg()[0] ?? NaN)}):`);
+    console.table(figures);
   } finally {
-    service.kill();
-    await once(service, 'exit');
-    rmSync(dataDir, { recursive: true });
+    await close();
   }
 }
 
-async function run(): Promise<void> {
+/** Takes all measurements, or those whose names are given. */
+async function run(names: string[]): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
-  await serve('app', async (address, account) => {
-    console.log(`From a tap until the new screen stands still, in milliseconds, ${WALKS} times:`);
-    console.table(await timeScreens(browser, address, account));
-  });
-  await serve('bench', async (address) => {
-    console.log('A list of 500 products, in milliseconds:');
-    console.table(await compareLists(browser, address));
-    console.log('Scrolling through 500 products:');
-    console.table(await measureScrolling(browser, address));
-    console.log('500 drawn bindings over 5,000 records:');
-    console.table(await countEvaluations(browser, address));
-  });
-  await browser.close();
+  try {
+    for (const [name, measurement] of Object.entries(measurements)) {
+      if (!names.length || names.includes(name)) await take(browser, measurement);
+    }
+  } finally {
+    await browser.close();
+  }
 }
 
-void run();
+void run(process.argv.slice(2));

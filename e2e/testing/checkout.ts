@@ -13,10 +13,14 @@ export const address = {
   'Contact Email*': 'parcels@example.com',
 };
 
-/** Fills in Shipping Address, and goes on to the confirmation. */
-export async function saveAddress(phone: Phone) {
+export async function fillInAddress(phone: Phone) {
   for (const [label, text] of Object.entries(address)) await phone.type(label, text);
   await phone.page.getByLabel('Country*').last().selectOption('France');
+}
+
+/** Fills in Shipping Address, and goes on to the confirmation. */
+export async function saveAddress(phone: Phone) {
+  await fillInAddress(phone);
   await phone.tap('SAVE');
   await phone.see('PLACE ORDER');
 }

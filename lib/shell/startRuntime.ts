@@ -1,6 +1,7 @@
 import { I18nManager } from 'react-native';
 import { initTimings } from '../data/services/renderTimings';
 import { installLocale } from './installLocale';
+import { mendNestedLists } from './mendNestedLists';
 
 const VERSION = '1.0.0';
 
@@ -16,4 +17,5 @@ export function startRuntime(): void {
     console.error('Error on disable RTL mirroring', failure);
   }
   installLocale();
+  mendNestedLists();
 }

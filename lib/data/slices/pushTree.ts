@@ -11,11 +11,17 @@ export interface ScreenPlace {
 /** By the visit's key on the route stack. */
 export type PushTreeState = Readonly<Record<string, ScreenPlace>>;
 
-type PushTreeOperation = { type: 'pushTree/remember'; visit: string; place: ScreenPlace };
+type PushTreeOperation =
+  | { type: 'pushTree/remember'; visit: string; place: ScreenPlace }
+  | { type: 'pushTree/keepOnly'; visits: string[] };
 
 export const pushTreeReducer = createUpdater<PushTreeState, PushTreeOperation>(
   {},
-  { 'pushTree/remember': (state, { visit, place }) => ({ ...state, [visit]: place }) },
+  {
+    'pushTree/remember': (state, { visit, place }) => ({ ...state, [visit]: place }),
+    'pushTree/keepOnly': (state, { visits }) =>
+      Object.fromEntries(Object.entries(state).filter(([visit]) => visits.includes(visit))),
+  },
 );
 
 /** Keeps the place of a screen that is no longer drawn, so that going back finds it as it was. */
@@ -23,6 +29,12 @@ export const rememberPlace = (visit: string, place: ScreenPlace): PushTreeOperat
   type: 'pushTree/remember',
   visit,
   place,
+});
+
+/** Forgets the places of all other visits: nobody comes back to them. */
+export const keepPlaces = (visits: string[]): PushTreeOperation => ({
+  type: 'pushTree/keepOnly',
+  visits,
 });
 
 export const getScreenPlace = (state: RootState, visit: string): ScreenPlace | undefined =>

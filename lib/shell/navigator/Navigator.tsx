@@ -9,12 +9,13 @@ import { unsafeGetToken } from '../../data/protocol/tokens';
 import { registerDevice } from '../../data/services/notifications';
 import { startPushMessaging } from '../../data/services/pushMessaging';
 import { showNotification } from '../../data/slices/notifications';
+import { keepPlaces } from '../../data/slices/pushTree';
 import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
 import { TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
 import { useFrameSize } from '../layout/Frame';
 import { drawRoute } from './drawRoute';
-import { getRoutesBelow, peek, pop, type StackedRoute } from './routeStack';
+import { getRoutesBelow, peek, pop, type RouteStack, type StackedRoute } from './routeStack';
 import { getLayerStyles } from './transitions';
 import { useBackButton } from './useBackButton';
 import { useRouteStack } from './useRouteStack';
@@ -50,6 +51,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   const top = peek(stack);
 
   useNewRandomNumbers(top, motion === 'pop');
+  useForgetPlaces(stack);
 
   useEffect(() => {
     // In a browser a link loads the page anew; the event there stands for any message to the window.
@@ -128,6 +130,17 @@ function useNewRandomNumbers(top: StackedRoute | undefined, isLeaving: boolean) 
     opened.current.add(top);
     dispatch(resetRandomNumbers(isLeaving ? undefined : top.target));
   }, [dispatch, isLeaving, top]);
+}
+
+/** Lets go of the scroll positions of screens that have left the stack. */
+function useForgetPlaces(stack: RouteStack) {
+  const dispatch = useDispatch();
+  const last = useRef(stack);
+  useEffect(() => {
+    const hasLeft = last.current.some((route) => !stack.includes(route));
+    last.current = stack;
+    if (hasLeft) dispatch(keepPlaces(stack.map(({ key }) => key)));
+  }, [dispatch, stack]);
 }
 
 /** Keeps the push token, and opens the routes that push messages carry. */
