@@ -3,9 +3,27 @@ import type { Request } from 'playwright-core';
 import { order, orderInformation } from '../app/definition/tables/orders';
 import { review } from '../app/definition/tables/products';
 import { users } from '../app/definition/tables/users';
+import type { ScreenKey } from '../app/screens/ids';
 import { logInToShop, nora } from './testing/accounts';
 import { checkOut, getPlacedOrders, saveAddress } from './testing/checkout';
 import { find, journey, type Phone } from './testing/journey';
+
+const carts: ScreenKey[] = [
+  'cart2',
+  'cart3',
+  'cart4',
+  'cart8',
+  'cart9',
+  'cart16',
+  'couponCartItems',
+  'cartSummary',
+  'productCart',
+  'productCartOptions',
+  'suggestionsCart',
+  'usersCartTab',
+  'checkoutPage',
+  'cartTab',
+];
 
 async function openDress(phone: Phone, name: string) {
   await phone.open('category');
@@ -84,9 +102,10 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
     ['France', '0701234567', [], [placed.coupon]],
   );
 
-  for (const cart of ['cart16', 'usersCartTab', 'checkoutPage', 'cartTab'] as const) {
+  for (const cart of carts) {
     await phone.open(cart);
-    await phone.see(/cart is empty/i);
+    await phone.see('Your cart is empty');
+    await phone.miss(/^(CHECKOUT|CONTINUE)$/);
   }
 
   await phone.tap('My Page');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { comments, feedPosts, post } from '../app/definition/tables/social';
 import { users } from '../app/definition/tables/users';
-import { logInToShop, type nora } from './testing/accounts';
+import { logInToShop, nora } from './testing/accounts';
 import { find, journey, type Phone } from './testing/journey';
 import { waitForCreation } from './testing/waitForCreation';
 
@@ -212,7 +212,7 @@ journey('somebody is found, followed, read and unfollowed', async (mia, shop) =>
     .nth(1)
     .waitFor({ state: 'detached' });
   await getFirst(mia, 'button', /^Unfollow/).click();
-  await mia.miss(name);
+  await mia.see('Nobody found');
   await mia.see(`${followed.length} Following`);
   const after = (await records.list(users, users.followers)).find((one) => one.id === stranger?.id);
   assert.deepEqual(after?.followers, stranger?.followers);
@@ -258,3 +258,19 @@ journey('a guest reads what is public, and is asked to log in to write', async (
   await guest.tap('My Page');
   await guest.see('Log in to see your posts and who follows you.');
 });
+
+journey(
+  'a post names an author without a user name, also on a narrow phone',
+  async (phone, shop) => {
+    await (await shop.recordsOf()).create(users, { ...nora, fullName: 'Nora Lind' });
+    const records = await shop.recordsOf(nora);
+    const [author] = await records.list(users);
+    const { id } = await records.create(post, { caption: 'Hello', author: author?.id });
+
+    await phone.page.setViewportSize({ width: 340, height: 640 });
+    await phone.open('postPage', { post: id });
+    await phone.see('Nora Lind');
+    const heart = await getFirst(phone, 'switch', 'Like').boundingBox();
+    assert.ok(heart && heart.x >= 0);
+  },
+);

@@ -19,8 +19,8 @@ import { currency, formatted, row } from '../../builder/values';
 import { orderItems } from '../../definition/tables/orders';
 import { actionBar, backBar } from '../shared/bars';
 import { newestCartLines, removeLine } from '../shared/cart';
-import { emptyCart, mainButton } from '../shared/cartParts';
-import { isGuest, isSignedIn } from '../shared/guestCard';
+import { emptyCart, ifCartIsFilled, mainButton } from '../shared/cartParts';
+import { isGuest } from '../shared/guestCard';
 import { colorAndSize, reducedAmount } from '../shared/orderLine';
 import { textLink } from '../shared/texts';
 import { totalLabel } from './totalLabel';
@@ -79,8 +79,7 @@ export const cart16 = screen('cart16', {
     showIf(isGuest, section('veil', wide(844), { backgroundColor: '#7575758f' }, [invitation])),
   ],
   footer: [
-    showIf(
-      isSignedIn,
+    ifCartIsFilled(
       actionBar([totalLabel(), mainButton('Checkout', go('checkoutPage', 'float_left'))]),
     ),
   ],

@@ -53,7 +53,7 @@ const claim = (key: ScreenKey, { percent, banner, task, close, parts }: Offer) =
     body: stack(APP_BAR_END, 20, [
       keepShape(
         group('banner', wide(248), [
-          image('photo', wide(248), banner),
+          keepShape(image('photo', wide(248), banner)),
           image('logo', at(262, 104, 116, 40), images.logoLight, { imageResize: 'contain' }),
         ]),
       ),

@@ -102,7 +102,7 @@ export const popUp2 = screen('popUp2', {
           iconSize: 30,
           iconColor: '@secondary',
         }),
-        list('coupons', at(107, 379, 132, 44), listed(firstPostCoupons, { limit: 1 }), [showMe]),
+        list('coupons', at(113, 379, 132, 44), listed(firstPostCoupons, { limit: 1 }), [showMe]),
       ]),
     ),
   ],

@@ -46,6 +46,7 @@ export const commentsModal = sheet('commentsModal', {
       ],
       secondLine: row(feedComments.text),
       subtitleLines: 3,
+      emptyText: 'No comments yet',
       avatar: {
         image: withPlaceholder(row(feedComments.author, users.avatar), images.avatarPlaceholder),
       },

@@ -1,15 +1,18 @@
 import { go, pass, type Tap } from '../../builder/actions';
-import { equals } from '../../builder/conditions';
+import { equals, isEmpty, isNotEmpty } from '../../builder/conditions';
 import { icon } from '../../builder/library';
 import { all, count } from '../../builder/lists';
 import {
+  around,
   at,
   column,
   group,
   inset,
+  keepWidth,
   label,
   list,
   lower,
+  showIf,
   stack,
   wide,
   type Box,
@@ -68,26 +71,35 @@ const toOptions = go('postOptions2', 'slide_up', {
 
 const grey = '#757575';
 
+const nameLink = (name: string, text: Content) =>
+  textLink(name, at(0, 0, 210, 44), text, go('othersProfile2'), {
+    ...fonts.strong,
+    textDecoration: undefined,
+    maxLines: 1,
+  });
+
 const author = group('author', wide(48), [
-  forAuthor(
-    'picture',
-    at(16, 2, 44, 44),
-    portrait('picture', at(0, 0, 44, 44), route(post.author, users.profilePicture), toProfile),
+  keepWidth(
+    forAuthor(
+      'picture',
+      at(16, 2, 44, 44),
+      portrait('picture', at(0, 0, 44, 44), route(post.author, users.profilePicture), toProfile),
+    ),
   ),
   forAuthor(
     'name',
     at(72, 2, 210, 44),
-    textLink('name', at(0, 0, 210, 44), username, go('othersProfile2'), {
-      ...fonts.strong,
-      textDecoration: undefined,
-      maxLines: 1,
-    }),
+    // Signing up asks for no user name.
+    around('name', [
+      showIf(isNotEmpty(username), nameLink('username', username)),
+      showIf(isEmpty(username), nameLink('fullName', route(post.author, users.fullName))),
+    ]),
   ),
   saveToggle(isSaved(route(post)), { activeColor: grey, inactiveColor: grey }, at(290, 0, 48, 48)),
   icon('options', ROW_END, 'keyboard-control', toOptions, { accessibilityLabel: 'Options' }),
 ]);
 
-const actions = group('actions', wide(48), [
+const actions = group('actions', at(0, 0, 100, 48), [
   likeToggle(likesOf(route).isLiked, { activeColor: '#ac0a0a', inactiveColor: '#666666' }),
   icon('comment', at(52, 0, 48, 48), 'messenger-outline', go('writeComment'), {
     iconColor: '#666666',

@@ -30,6 +30,9 @@ const text = typed(SEARCH);
 const matching = (people: Read): Read =>
   listed(people, { where: [[includes(users.username, text)], [includes(users.fullName, text)]] });
 
+const nobody = (people: Read) =>
+  showIf(equals(count(people), 0), emptyNotice(images.emptySearch, 'Nobody found'));
+
 const found = matching(all(users, { where: isNotBlocked(row(users)) }));
 
 const result = [
@@ -59,7 +62,7 @@ const searchUser = screen('searchUser', {
           { rowMargin: 4 },
           go('othersProfile'),
         ),
-        showIf(equals(count(found), 0), emptyNotice(images.emptySearch, 'Nobody found')),
+        nobody(found),
       ]),
     ),
   ]),
@@ -106,6 +109,7 @@ const ownList = (title: string, people: Read, remove?: Tap) => ({
     showIf(isSignedIn, countsLine(me, follows)),
     showIf(isSignedIn, heading('title', title)),
     rows(people, remove),
+    nobody(matching(people)),
   ]),
   footer: [socialTabs({ ...slidingTabs, cart: go('usersCartTab') })],
 });
@@ -117,6 +121,7 @@ const followingList2 = screen('followingList2', {
     field,
     countsLine(route, feedFollows, centred),
     rows(route(users.feedFollowing), unfollow(row(users), feedFollows)),
+    nobody(matching(route(users.feedFollowing))),
   ]),
   footer: [socialTabs({ ...slidingTabs, myPageLabel: 'Profile' })],
 });
@@ -132,6 +137,7 @@ const usersLink = screen('usersLink', {
       button: null,
       onPress: go('usersLinkDetail', 'none'),
     }),
+    nobody(me(users.following)),
   ]),
 });
 
