@@ -60,15 +60,16 @@ export const createPhone = (page: Page, address: string): Phone => ({
     await (await chooser).setFiles(`app/images/${images.socialBanner}`);
   },
   async seek(text) {
-    const tap = () =>
+    // A tap that runs out of time may still have landed, so the tries only look.
+    const canTap = () =>
       find(page, text)
-        .click({ timeout: 500 })
+        .click({ timeout: 500, trial: true })
         .then(
           () => true,
           () => false,
         );
     for (let step = 0; step < 40; step += 1) {
-      if (await tap()) return;
+      if (await canTap()) return find(page, text).click();
       await createPhone(page, address).scroll(600);
     }
     throw new Error(`Found no "${text}".`);
