@@ -22,7 +22,8 @@ export function Dots(props: DotsProps) {
     <Touchable
       key={index}
       label={`Picture ${index + 1} of ${count}`}
-      selected={index === activeIndex}
+      role="radio"
+      checked={index === activeIndex}
       action={async () => onChange(index)}
       ripple={null}
       style={styles.touch}

@@ -78,7 +78,7 @@ export function Picture({ image, width, height, fit = 'cover', icon, label, styl
           // Lists draw only what is near the screen, and it should be there when it comes in.
           loading="eager"
           cachePolicy="memory-disk"
-          accessibilityLabel={label}
+          accessibilityLabel={label ?? ''}
           style={StyleSheet.absoluteFill}
         />
       )}

@@ -46,7 +46,7 @@ export function ImageLayer({ picture, box, fit = 'cover', ...rest }: ImageLayerP
       loading="eager"
       // A row that scrolls back into view has its picture in the first frame.
       cachePolicy="memory-disk"
-      accessibilityLabel={rest.accessibilityLabel}
+      accessibilityLabel={rest.accessibilityLabel ?? ''}
       // On phones boxes are about as large as designed, and measuring takes time.
       onLayout={deviceType === 'mobile' ? undefined : handleLayout}
       style={[StyleSheet.absoluteFill, { borderRadius: rest.borderRadius }]}

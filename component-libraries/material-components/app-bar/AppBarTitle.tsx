@@ -36,6 +36,7 @@ export function AppBarTitle({ color, font, ...title }: AppBarTitleProps & BarTex
       />
     );
   }
+  if (!title.text?.trim()) return null;
   const own = { fontSize: 20, fontWeight: '500', fontFamily: font, color };
   return (
     <Text role="heading" numberOfLines={1} style={getTextStyle(own, title.styles?.text)}>

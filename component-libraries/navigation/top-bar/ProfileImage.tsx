@@ -30,7 +30,7 @@ function Portrait({ image, rounding = SIZE / 2, scale }: ProfileOptions & { scal
   return getImageSource(image)?.uri ? (
     <Picture image={image} width={size} height={size} icon="person" style={style} />
   ) : (
-    <Image source={placeholder} style={style} />
+    <Image accessibilityLabel="" source={placeholder} style={style} />
   );
 }
 

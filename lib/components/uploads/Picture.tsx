@@ -9,6 +9,7 @@ export function Picture({ url, pending }: { url: AssetSource; pending: boolean }
       <Image
         source={url}
         contentFit="contain"
+        accessibilityLabel=""
         style={[StyleSheet.absoluteFill, pending && styles.pending]}
       />
       {pending && <ActivityIndicator color="#ffffff" style={styles.disc} />}

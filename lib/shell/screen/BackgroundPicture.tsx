@@ -18,6 +18,7 @@ export function BackgroundPicture({ screen }: { screen: ScreenDefinition }) {
         left: shares[screen.backgroundPositionX ?? 'center'],
         top: shares[screen.backgroundPositionY ?? 'center'],
       }}
+      accessibilityLabel=""
       style={StyleSheet.absoluteFill}
     />
   );
