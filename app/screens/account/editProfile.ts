@@ -7,12 +7,14 @@ import { centred } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
+import { guestCard } from '../shared/guestCard';
 import { textLink } from '../shared/texts';
 
 /** Changes the signed-in user's name, bio and pictures. */
 export const editProfile = screen('editProfile', {
   header: [backBar('Edit profile')],
   body: stack(88, 16, [
+    guestCard('Log in to edit your profile.'),
     form('form', inset(900), {
       does: me(users),
       table: users,

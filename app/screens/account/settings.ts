@@ -6,6 +6,7 @@ import { centred, colors, fonts } from '../../builder/theme';
 import { me, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
 import { users } from '../../definition/tables/users';
+import { guestCard } from '../shared/guestCard';
 import { menuRow } from '../shared/menuRow';
 import { heading } from '../shared/texts';
 
@@ -39,6 +40,7 @@ export const settings = screen('settings', {
     icon('back', at(4, 76, 48, 48), 'arrow-back', back(), { iconColor: '@primary' }),
     ...stack(86, 12, [
       label('title', inset(28, 64), 'Account Settings', { ...fonts.heading, ...centred }),
+      guestCard('Log in to see your account.'),
       group('picture', at(117, 12, 156, 156), [picture], edit, 'Edit profile'),
       names,
       lower(12, heading('account', 'Account')),

@@ -11,6 +11,7 @@ import { post, postReports, reportTypes } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
 import { backBar } from './bars';
+import { guestCard } from './guestCard';
 import { note, textLink } from './texts';
 
 const ANONYMITY =
@@ -52,6 +53,7 @@ const reportForm = (key: ScreenKey, reason: Reason, next: ScreenKey, ...more: Pa
   screen(key, {
     header: [backBar(reason.name)],
     body: stack(92, 16, [
+      guestCard('Log in or create an account to send a report.'),
       label('description', inset(126), reason.description, fonts.body),
       form('form', inset(190), {
         does: 'new',

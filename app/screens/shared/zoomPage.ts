@@ -13,5 +13,5 @@ export const zoomPage = (key: ScreenKey, table: TableHandle, picture: FieldHandl
     backgroundColor: '@primaryDark',
     statusBar: 'light',
     header: [icon('close', at(334, 44, 48, 48), 'clear', back(), { iconColor: '@secondary' })],
-    backdrop: [imageZoom('image', at(0, 105, 390, 614), route(picture))],
+    backdrop: [imageZoom('image', at(0, 92, 390, 700), route(picture))],
   });
