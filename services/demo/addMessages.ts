@@ -183,7 +183,14 @@ export function addMessages(
       createdAt,
     });
     for (const text of cards) {
-      const image = getPicture('still', pick(['spring', 'dresses', 'tops']));
+      const image = getPicture(
+        'product',
+        pick(['Blush', 'Sky', 'Sage']),
+        'circle',
+        'dress',
+        'Coral',
+        'dots',
+      );
       add(tables.notificationCards, { text, image, notification });
     }
   }

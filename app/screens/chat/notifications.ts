@@ -85,10 +85,10 @@ export const notificationDetail = screen('notificationDetail', {
     ),
     lower(
       16,
-      horizontalImageList('cards', inset(200), {
+      horizontalImageList('cards', inset(225), {
         records: route(userNotifications.cards),
         image: row(notificationCards.image),
-        size: 200,
+        shape: 1,
       }),
     ),
     ...suggestions,

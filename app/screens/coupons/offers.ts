@@ -2,17 +2,7 @@ import { go, type Tap } from '../../builder/actions';
 import { equals } from '../../builder/conditions';
 import { icon } from '../../builder/library';
 import { listed } from '../../builder/lists';
-import {
-  at,
-  image,
-  inset,
-  keepShape,
-  keepWidth,
-  label,
-  list,
-  section,
-  stack,
-} from '../../builder/parts';
+import { at, image, inset, keepWidth, label, list, section, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { cardStyle, colors, fonts } from '../../builder/theme';
 import { row, type Content, type Read } from '../../builder/values';
@@ -92,18 +82,16 @@ const showMe = section(
 export const popUp2 = screen('popUp2', {
   overlay: 'card',
   body: [
-    keepShape(
-      section('card', inset(448), { backgroundColor: ARTWORK_GROUND, borderRadius: 16 }, [
-        image('artwork', at(0, 0, 358, 428), images.firstPostOffer, {
-          borderRadius: 16,
-          accessibilityLabel: '10% off your next order, for your first post',
-        }),
-        icon('close', at(306, 4, 48, 48), 'clear', go('home3', 'none'), {
-          iconSize: 30,
-          iconColor: '@secondary',
-        }),
-        list('coupons', at(113, 379, 132, 44), listed(firstPostCoupons, { limit: 1 }), [showMe]),
-      ]),
-    ),
+    section('card', inset(448), { backgroundColor: ARTWORK_GROUND, borderRadius: 16 }, [
+      image('artwork', at(0, 0, 358, 428), images.firstPostOffer, {
+        borderRadius: 16,
+        accessibilityLabel: '10% off your next order, for your first post',
+      }),
+      icon('close', at(306, 4, 48, 48), 'clear', go('home3', 'none'), {
+        iconSize: 30,
+        iconColor: '@secondary',
+      }),
+      list('coupons', at(113, 379, 132, 44), listed(firstPostCoupons, { limit: 1 }), [showMe]),
+    ]),
   ],
 });
