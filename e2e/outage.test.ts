@@ -9,6 +9,7 @@ journey('shopping goes on after the service was away', async ({ page, ...phone }
   await phone.seek('Little Black Sundress');
   await phone.tap('ADD TO CART');
   await page.getByLabel('Color').selectOption('Black');
+  await page.getByLabel('Size').selectOption('M');
 
   await shop.stop();
   await phone.tap('ADD TO CART');
