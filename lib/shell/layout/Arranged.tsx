@@ -35,11 +35,16 @@ function drawPart(part: Arrangement, draw: ArrangedProps['draw']): ReactNode {
   return (
     <View style={styles.line} pointerEvents="box-none">
       {part.parts.map((inner, index) => {
-        const style = part.type === 'columns' ? part.styles[index] : index ? styles.over : styles.layer;
+        const style =
+          part.type === 'columns' ? part.styles[index] : index ? styles.over : styles.layer;
         if (!style) return drawPart(inner, draw);
         const paddingTop = getTopRoom(inner);
         return (
-          <View key={index} pointerEvents="box-none" style={paddingTop ? [style, { paddingTop }] : style}>
+          <View
+            key={index}
+            pointerEvents="box-none"
+            style={paddingTop ? [style, { paddingTop }] : style}
+          >
             {drawPart(inner, draw)}
           </View>
         );
