@@ -1,1 +1,5 @@
-export { QuenbriskQrcodeGenerator } from './QuenbriskQrcodeGenerator';
+import { onFirstUse } from '../shared/onFirstUse';
+
+export const QuenbriskQrcodeGenerator = onFirstUse(
+  () => require('./QuenbriskQrcodeGenerator').QuenbriskQrcodeGenerator,
+);

@@ -32,6 +32,12 @@ const PATIENCE = 250;
 const isInField = (event?: GestureResponderEvent) =>
   /^(INPUT|SELECT|OPTION|TEXTAREA)$/.test((event?.target as { tagName?: string })?.tagName ?? '');
 
+const getTapGroups = ({ actions }: ActionWrapperProps['object']) =>
+  Object.values(actions ?? {}).filter((group) => group.eventType === events.TAP);
+
+export const isTappable = (object: ActionWrapperProps['object']): boolean =>
+  Boolean(object.link?.target) || getTapGroups(object).length > 0;
+
 /** The box in which a drawn object sits: a tap follows its link and runs its actions, one at a time. */
 export function ActionWrapper(props: ActionWrapperProps) {
   const { object, style, hitSlop = 10, disabled, children } = props;
@@ -61,17 +67,17 @@ export function ActionWrapper(props: ActionWrapperProps) {
   );
 }
 
-function usePress({ actions, link }: ActionWrapperProps['object']) {
+function usePress(object: ActionWrapperProps['object']) {
   const runtime = useRuntime();
   const running = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [waiting, setWaiting] = useState(false);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const groups = Object.values(actions ?? {}).filter((group) => group.eventType === events.TAP);
-  if (!groups.length && !link?.target) return { handlePress: undefined, waiting };
+  if (!isTappable(object)) return { handlePress: undefined, waiting };
 
   const handlePress = async () => {
+    const [{ link }, groups] = [object, getTapGroups(object)];
     if (running.current) return;
     if (link?.target) runtime.navigate({ ...link, params: runtime.getBindings() });
     if (!groups.length) return;

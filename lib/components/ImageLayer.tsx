@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useMemo, useState } from 'react';
-import { StyleSheet, type LayoutChangeEvent } from 'react-native';
+import { StyleSheet, type ImageStyle, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 import { useRuntime, useScreen } from '../context';
 import type { AssetSource } from '../data/context';
 import { addImageLoaded, isImageLoaded } from '../data/slices/images';
@@ -11,6 +11,8 @@ interface ImageLayerProps {
   picture: Picture;
   /** The size of the box as designed; the picture is asked for in that size. */
   box: { width: number; height: number };
+  /** Without one the picture fills the box that it stands in. */
+  place?: ViewStyle;
   fit?: ImageFit;
   borderRadius?: number;
   accessibilityLabel?: string;
@@ -49,7 +51,10 @@ export function ImageLayer({ picture, box, fit = 'cover', ...rest }: ImageLayerP
       accessibilityLabel={rest.accessibilityLabel ?? ''}
       // On phones boxes are about as large as designed, and measuring takes time.
       onLayout={deviceType === 'mobile' ? undefined : handleLayout}
-      style={[StyleSheet.absoluteFill, { borderRadius: rest.borderRadius }]}
+      style={[
+        (rest.place as ImageStyle) ?? StyleSheet.absoluteFill,
+        { borderRadius: rest.borderRadius },
+      ]}
     />
   );
 }

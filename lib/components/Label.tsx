@@ -16,25 +16,29 @@ export function limitText(content: unknown, maxLength?: number | null): string {
   return `${content.slice(0, maxLength).trim()}...`;
 }
 
-export function Label({ object, bindingData }: ObjectProps<LabelObject>) {
+export function Label({ object, bindingData, place }: ObjectProps<LabelObject>) {
   const { attributes, dataBinding } = object;
   const text = useValue(attributes.text);
   const isBound = dataBinding?.bindingType === bindingTypes.SET_TEXT;
   const content =
     isBound && !(isEmpty(bindingData) && dataBinding.includeDefault) ? bindingData : text;
   const textStyles = getTextStyles(attributes);
-  return (
-    <ActionWrapper object={object}>
+  const box = [{ minHeight: textStyles.lineHeight }, place ?? styles.inBox];
+  const drawn =
+    content === undefined ? (
+      <View style={box}>
+        <ComingText align={attributes.textAlignment} />
+      </View>
+    ) : (
       <Text
-        style={[textStyles, { minHeight: textStyles.lineHeight }, styles.text]}
+        style={[textStyles, box, styles.text]}
         numberOfLines={attributes.multiline === false ? 1 : undefined}
         selectable={attributes.selectable}
       >
         {limitText(content, attributes.maxLength)}
       </Text>
-      {content === undefined && <ComingText align={attributes.textAlignment} />}
-    </ActionWrapper>
-  );
+    );
+  return place ? drawn : <ActionWrapper object={object}>{drawn}</ActionWrapper>;
 }
 
 const SIDES = { left: '0%', center: '25%', right: '50%' } as const;
@@ -45,8 +49,9 @@ function ComingText({ align = 'left' }: { align?: keyof typeof SIDES }) {
 }
 
 const styles = StyleSheet.create({
+  inBox: { flexShrink: 1 },
   // React Native for browsers lets long words run out of their box.
-  text: { flexShrink: 1, ...Platform.select<object>({ web: { overflowWrap: 'anywhere' } }) },
+  text: { ...Platform.select<object>({ web: { overflowWrap: 'anywhere' } }) },
   coming: {
     backgroundColor: '#f2f2f2',
     borderRadius: 6,

@@ -1,12 +1,13 @@
 import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { ActivityIndicator, FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { shallowEqual } from 'react-redux';
 import { useRuntime, useScreen } from '../context';
 import type { StoredRecord } from '../data/context';
 import { getManifest } from '../data/model/getManifest';
 import { bindingTypes, listTypes, objectTypes } from '../platformConstants';
 import type { AppDefinition, ListAttributes, ListObject, ObjectType, ScreenObject } from '../types';
 import { hasRole } from './library/libraryProps';
-import { ListItem, type ListItemProps } from './ListItem';
+import { isSameRecord, ListItem, type ListItemProps } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
 import { useOlderRows } from './useOlderRows';
 
@@ -61,6 +62,12 @@ interface RowsProps extends Omit<ListItemProps, 'record' | 'width' | 'style'> {
   records: StoredRecord[];
 }
 
+/** Rows follow the changes of their records by themselves. */
+const haveSameRows = ({ records: a, ...last }: RowsProps, { records: b, ...next }: RowsProps) =>
+  shallowEqual(last, next) &&
+  a.length === b.length &&
+  a.every((record, index) => isSameRecord(record, b[index]));
+
 const Rows = memo(function Rows({ records, list, template, renderChildren }: RowsProps) {
   const { attributes } = list;
   const { getApp, getComponent } = useRuntime();
@@ -109,7 +116,7 @@ const Rows = memo(function Rows({ records, list, template, renderChildren }: Row
       {records.map(renderRow)}
     </View>
   );
-});
+}, haveSameRows);
 
 const getRightEdge = (objects: ScreenObject[]) =>
   Math.max(...objects.map(({ attributes }) => attributes.x + attributes.width));

@@ -20,8 +20,8 @@ export interface ListItemProps {
 }
 
 /** Whether both are the same record of the store, though perhaps with other values. */
-const isSameRecord = (a: StoredRecord, b: StoredRecord): boolean =>
-  a === b || (a._meta !== undefined && a._meta === b._meta);
+export const isSameRecord = (a: StoredRecord, b?: StoredRecord): boolean =>
+  a === b || (a._meta !== undefined && a._meta === b?._meta);
 
 /**
  * One row of a list: what stands in it reads its record and acts on it, and a tap runs the list's

@@ -1,4 +1,5 @@
 import type { ReactNode, Ref } from 'react';
+import type { ViewStyle } from 'react-native';
 import type { ScreenObject } from '../types';
 
 /** What a form gives the fields that it draws. */
@@ -22,6 +23,8 @@ export interface ObjectProps<T extends ScreenObject = ScreenObject> extends Fiel
   object: T;
   /** The value of the object's own binding. */
   bindingData: unknown;
+  /** Only for a plain text or picture: no box is drawn around it, and it takes this place itself. */
+  place?: ViewStyle;
   /** The object's children, drawn and laid out by their boxes. */
   children?: ReactNode;
   /** Draws one object in the place where it stands, such as a field of a form. */

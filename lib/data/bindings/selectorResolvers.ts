@@ -19,21 +19,13 @@ export const getTableKey = ({ datasourceId, tableId, collectionId }: Place): str
 export const getInputValue = ({ state, isAction }: EvaluationContext, key: string): unknown =>
   isAction ? getFinalValue(state, key) : getValue(state, key);
 
-let session: { token?: string; userId?: unknown } = {};
-
-// Every binding on the user's record asks for the id at each change of the store.
-function getUserId(token: string | undefined) {
-  if (token !== session.token) session = { token, userId: getPayload(token)?.userId };
-  return session.userId;
-}
-
 /** How a selector finds the id of its record. A row of a list has the record itself. */
 export const selectorResolvers: Record<
   Exclude<Selector['type'], typeof selectors.LIST_ITEM>,
   (source: DataSource, context: EvaluationContext) => unknown
 > = {
   [selectors.CURRENT_USER]: ({ datasourceId = '' }, { state }) =>
-    getUserId(getAuthToken(state, datasourceId)),
+    getPayload(getAuthToken(state, datasourceId))?.userId,
   [selectors.ROUTE_PARAM]: (source, { getParams }) => getParams()[getTableKey(source)],
   [selectors.SELECT_VALUE]: ({ selector }, context) =>
     selector?.type === selectors.SELECT_VALUE && getInputValue(context, selector.selectObjectId),

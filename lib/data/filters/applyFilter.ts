@@ -60,5 +60,5 @@ export function applyFilter(
       records,
     ),
   );
-  return [...new Set(passed.flat())];
+  return passed.reduce((found, more) => [...new Set([...found, ...more])]);
 }

@@ -29,12 +29,20 @@ export function unsafeGetToken(
   return id ? tokens[id] : undefined;
 }
 
-/** What a token says, without a check of its signature; nothing for a text that is no token. */
-export function getPayload(token: string | undefined): TokenPayload | undefined {
+function readPayload(token: string | undefined): TokenPayload | undefined {
   try {
     const payload: unknown = JSON.parse(decode(token?.split('.')[1] ?? ''));
     return payload && typeof payload === 'object' ? payload : undefined;
   } catch {
     return undefined;
   }
+}
+
+let last: { token?: string; payload?: TokenPayload } = {};
+
+/** What a token says, without a check of its signature; nothing for a text that is no token. */
+export function getPayload(token: string | undefined): TokenPayload | undefined {
+  // Whatever shows something of the user asks at every change of the store.
+  if (token !== last.token) last = { token, payload: readPayload(token) };
+  return last.payload;
 }

@@ -1,15 +1,4 @@
-import * as Device from 'expo-device';
-import { Platform } from 'react-native';
+export type DiagnosticInfo = Record<string, string | number | undefined>;
 
-/** What helps to understand a slow screen on an Android phone. */
-export function getAndroidDiagnosticInfo(): Record<string, string | number | undefined> {
-  if (Platform.OS !== 'android') return {};
-  const { memory } = performance as { memory?: { usedJSHeapSize?: number } };
-  return {
-    apiLevel: Device.platformApiLevel ?? undefined,
-    brand: Device.brand ?? undefined,
-    deviceID: Device.designName ?? undefined,
-    usedMemory: memory?.usedJSHeapSize,
-    totalMemory: Device.totalMemory ?? undefined,
-  };
-}
+/** A browser tells nothing of the phone that it runs on. */
+export const getAndroidDiagnosticInfo = (): DiagnosticInfo => ({});

@@ -33,7 +33,7 @@ export function getCollection(
   if (!entry) return null;
   const records = entry.rows ?? getTableData(state, entry.tableId);
   // A record that somebody adds pushes the last one of a page into the next page.
-  return [...new Set(entry.ids)].flatMap((id) => records?.[id] ?? []);
+  return Array.from(new Set(entry.ids), (id) => records?.[id]).filter((record) => !!record);
 }
 
 export const getIsCollectionAggregate = (
