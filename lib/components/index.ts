@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { timingsWrapper } from '../data/services/renderTimings';
 import { objectTypes } from '../platformConstants';
 import type { ScreenObject } from '../types';
+import { isTappable } from './ActionWrapper';
 import { ComponentInstance } from './ComponentInstance';
 import { Group, Row, Spacer } from './containers';
 import { Form } from './forms/Form';
@@ -57,3 +58,9 @@ export const objectComponents: {
   [objectTypes.COMPONENT_INSTANCE]: ComponentInstance,
   [objectTypes.LIBRARY_COMPONENT]: LibraryComponent,
 };
+
+/** Texts and pictures that hold nothing and take no taps need no box around them: most objects. */
+export const takesPlace = (object: ScreenObject): boolean =>
+  (object.type === objectTypes.LABEL || object.type === objectTypes.IMAGE) &&
+  !object.children?.length &&
+  !isTappable(object);

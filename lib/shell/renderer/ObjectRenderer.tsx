@@ -1,7 +1,6 @@
 import { memo, useMemo, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { objectComponents } from '../../components';
-import { isTappable } from '../../components/ActionWrapper';
+import { objectComponents, takesPlace } from '../../components';
 import type { FieldProps, ObjectProps } from '../../components/ObjectProps';
 import { useEvaluation, useIsLoading, useRuntime, useScreen } from '../../context';
 import { getObjectBinding } from '../../data/bindings/getObjectBinding';
@@ -114,12 +113,6 @@ const getDrawnType = ({ type, attributes }: ScreenObject) =>
     ? objectTypes.LAYOUT_SECTION
     : type;
 
-/** Texts and pictures that hold nothing and take no taps: most objects of a screen. */
-const isPlain = (object: ScreenObject) =>
-  (object.type === objectTypes.LABEL || object.type === objectTypes.IMAGE) &&
-  !object.children?.length &&
-  !isTappable(object);
-
 // In a browser, controls take taps and the focus whatever the box around them says, unless it is inert.
 const inert = { pointerEvents: 'none', 'aria-hidden': true, inert: true } as const;
 
@@ -132,7 +125,7 @@ function DrawnObject({ object, place, field, bindingData, unseen }: DrawnProps) 
   }
   const opacity = unseen ? 0 : object.attributes.opacity;
   const own = { ...field, object, bindingData, renderObject, renderChildren };
-  if (opacity === undefined && isPlain(object)) return <Component {...own} place={place} />;
+  if (opacity === undefined && takesPlace(object)) return <Component {...own} place={place} />;
   return (
     <View
       style={opacity === undefined ? place : [place, { opacity }]}
