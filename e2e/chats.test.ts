@@ -122,6 +122,8 @@ journey('a long conversation keeps the place of its reader', async (mia, shop) =
   await waitInView(page, 'Happy to help!');
   await receive('One more thing');
   await waitInView(page, 'One more thing');
+  // A wheel that is turned while the message still slides in is lost.
+  await find(page, 'One more thing').hover({ trial: true });
 
   // The older page is held back until the reader has stopped at the top.
   const letOlderCome = await holdBack(page, /offset=/);
