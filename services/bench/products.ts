@@ -19,7 +19,8 @@ export async function addProducts(database: Database, count: number): Promise<vo
     join ${table} original on original.id = 1 + number % 200`);
   await database.query(sql`insert into ${shelves} select copy.id, target
     from ${table} copy join ${shelves} on source = 1 + copy.id % 200 where copy.id > 1000`);
-  await database.execute('analyze');
+  // As both databases would by themselves within the hour.
+  await database.execute('vacuum analyze');
 }
 
 const costsMoreThan = (value: number) =>

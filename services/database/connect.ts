@@ -36,6 +36,8 @@ const parsers: Record<number, (text: string) => string> = {
   [pgliteTypes.DATE]: (text) => text,
 };
 
+const TIDYING_INTERVAL = 60 * 60 * 1000;
+
 /** The files of a database. A first start that is broken off must not leave half of them. */
 async function prepareFiles(folder: string): Promise<string> {
   const [files, draft] = [join(folder, 'database'), join(folder, 'database.new')];
@@ -59,6 +61,9 @@ export async function openFolder(folder?: string): Promise<Database> {
     extensions: { pg_trgm },
     parsers,
   });
+  // A server does this by itself. Without it searches stop using their indexes as the tables grow.
+  const tidyUp = () => database.exec('vacuum analyze').catch(console.error);
+  const timer = setInterval(tidyUp, TIDYING_INTERVAL).unref();
   // Statements keep the process busy: between them it must get to accept connections and send files.
   const inTurns = (target: Pick<PGlite, 'query'>) =>
     createQueries((text, values) => nextTurn().then(() => target.query(text, values)));
@@ -69,6 +74,7 @@ export async function openFolder(folder?: string): Promise<Database> {
     },
     transaction: (run) => database.transaction((transaction) => run(inTurns(transaction))),
     async close() {
+      clearInterval(timer);
       await database.close();
       unlock();
     },
