@@ -125,15 +125,22 @@ journey('a long conversation keeps the place of its reader', async (mia, shop) =
   // A wheel that is turned while the message still slides in is lost.
   await find(page, 'One more thing').hover({ trial: true });
 
-  // The older page is held back until the reader has stopped at the top.
+  // The older page is held back until the reader has stopped a little below the top.
   const letOlderCome = await holdBack(page, /offset=/);
   await mia.scroll(-10_000);
-  const oldest = await page.getByText(/ago$/).filter({ visible: true }).first().elementHandle();
+  const times = page.getByText(/ago$/).filter({ visible: true });
+  const oldest = await times.first().elementHandle();
   await page.waitForFunction((time) => time!.getBoundingClientRect().top > 56, oldest);
   const getPlace = async () => Math.round((await oldest!.boundingBox())!.y);
-  const place = await getPlace();
+  const place = (await getPlace()) - 100;
+  await mia.scroll(100);
+  await page.waitForFunction(
+    ([time, top]) => Math.round(time!.getBoundingClientRect().top) === top,
+    [oldest, place] as const,
+  );
+  const shown = await times.count();
   letOlderCome();
-  await page.getByText('Deal.').nth(3).waitFor();
+  await times.nth(shown).waitFor();
   assert.equal(await getPlace(), place);
   await receive('Hello?');
   assert.equal(await getPlace(), place);

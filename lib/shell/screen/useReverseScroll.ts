@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useRef, type RefObject } from 'react';
-import type { FlatList, NativeScrollEvent } from 'react-native';
+import { Platform, type FlatList, type NativeScrollEvent } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { RootState } from '../../data/state';
 
@@ -7,8 +7,12 @@ import type { RootState } from '../../data/state';
 const NEAR = 40;
 
 /** Scroll events come too seldom to tell where a moving body stands: its own node knows. */
-const getNode = (scroller: FlatList | null) =>
-  scroller?.getNativeScrollRef() as { scrollTop?: number; scrollHeight?: number } | undefined;
+function getNode(scroller: FlatList | null) {
+  // In a browser the body hands out its content as its native node, and that never scrolls.
+  const node =
+    Platform.OS === 'web' ? scroller?.getScrollableNode() : scroller?.getNativeScrollRef();
+  return node as { scrollTop?: number; scrollHeight?: number } | undefined;
+}
 
 export function scrollBy(scroller: FlatList | null, distance: number): void {
   const offset = (getNode(scroller)?.scrollTop ?? 0) + distance;
