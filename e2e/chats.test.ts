@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { tables } from '../app/definition/tables';
-import { logInToShop, nora } from './testing/accounts';
+import { logInToShop, signUpToShop, type nora } from './testing/accounts';
 import { find, journey, type Phone } from './testing/journey';
 
 const MIA = 'Mia Laurent';
@@ -158,13 +158,7 @@ journey('a long conversation keeps the place of its reader', async (mia, shop) =
 
 journey('a channel is made, written in, searched, renamed and deleted', async (phone, shop) => {
   const { page } = phone;
-  await phone.open('signUp');
-  await phone.type('Email', nora.email);
-  await phone.type('Password', nora.password);
-  await phone.type('Full Name', 'Nora Lind');
-  await phone.tap('SIGN UP');
-  await phone.tap('I Agree');
-  await phone.see('Shop by Category');
+  await signUpToShop(phone);
   await phone.open('directChats');
   await phone.tap('Channels');
   await phone.tap('Find a channel');

@@ -1,15 +1,10 @@
 import assert from 'node:assert/strict';
 import { orderItems } from '../app/definition/tables/orders';
-import { logInToShop } from './testing/accounts';
+import { logInToShop, signUpToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
 journey('a product goes into the cart once', async ({ page, ...phone }) => {
-  await phone.open('signUp');
-  await phone.type('Email', 'nora@example.com');
-  await phone.type('Password', 'a new secret');
-  await phone.type('Full Name', 'Nora Lind');
-  await phone.tap('SIGN UP');
-  await phone.tap('I Agree');
+  await signUpToShop(phone);
 
   await phone.tap('Category');
   await find(page, 'Dresses').click();

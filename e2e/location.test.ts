@@ -1,26 +1,16 @@
 import assert from 'node:assert/strict';
 import type { Route } from 'playwright-core';
-import type { ScreenKey } from '../app/screens/ids';
-import type { Shop } from './testing/demoShop';
-import { journey, type Phone } from './testing/journey';
+import { enterGallery } from './testing/accounts';
+import { journey } from './testing/journey';
 
 const SEARCH = '**/proxy-api/google/*';
 const CURRENT = 'Current Device Location';
-
-async function enter(phone: Phone, { account }: Shop, screen: ScreenKey) {
-  await phone.open('welcomeLogIn');
-  await phone.type('Email', account.email);
-  await phone.type('Password', account.password);
-  await phone.tap('Log in');
-  await phone.see('Mia Laurent');
-  await phone.open(screen);
-}
 
 journey(
   'a place is searched with answers out of order, picked and saved',
   async (phone, shop) => {
     const { page } = phone;
-    await enter(phone, shop, 'shippingDetails');
+    await enterGallery(phone, shop, 'shippingDetails');
     await page.locator('input[value="Mia Laurent"]').waitFor();
     const field = page.getByRole('textbox', { name: 'Home' });
 
@@ -73,7 +63,7 @@ journey(
   'the current location is picked and saved, once the device tells it',
   async (phone, shop) => {
     const { page } = phone;
-    await enter(phone, shop, 'shippingAddress');
+    await enterGallery(phone, shop, 'shippingAddress');
     await page.getByLabel('Town').tap();
     await page.getByRole('button', { name: CURRENT }).tap();
     await phone.see('Location Data Is Not Available');

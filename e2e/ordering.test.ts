@@ -4,7 +4,7 @@ import { order, orderInformation } from '../app/definition/tables/orders';
 import { review } from '../app/definition/tables/products';
 import { users } from '../app/definition/tables/users';
 import type { ScreenKey } from '../app/screens/ids';
-import { logInToShop, nora } from './testing/accounts';
+import { logInToShop, nora, signUpToShop } from './testing/accounts';
 import { checkOut, getPlacedOrders, saveAddress } from './testing/checkout';
 import { find, journey, type Phone } from './testing/journey';
 
@@ -42,13 +42,7 @@ async function addDress(phone: Phone, name: string, color: string, size: string)
 
 journey('two dresses are ordered once, and one is reviewed', async (phone, shop) => {
   const { page } = phone;
-  await phone.open('signUp');
-  await phone.type('Email', nora.email);
-  await phone.type('Password', nora.password);
-  await phone.type('Full Name', 'Nora Lind');
-  await phone.tap('SIGN UP');
-  await phone.tap('I Agree');
-  await phone.see('Shop by Category');
+  await signUpToShop(phone);
   await addDress(phone, 'Little Black Sundress', 'Black', 'M');
   await addDress(phone, 'Terrace Midi Dress', 'Sage', 'S');
 

@@ -1,20 +1,11 @@
 import assert from 'node:assert/strict';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { ScreenKey } from '../app/screens/ids';
+import { enterGallery } from './testing/accounts';
 import type { Shop } from './testing/demoShop';
 import { journey, type Phone } from './testing/journey';
 
 const GOOD = '4242 4242 4242 4242';
-
-async function enter(phone: Phone, { account }: Shop, screen: ScreenKey) {
-  await phone.open('welcomeLogIn');
-  await phone.type('Email', account.email);
-  await phone.type('Password', account.password);
-  await phone.tap('Log in');
-  await phone.see('Mia Laurent');
-  await phone.open(screen);
-}
 
 async function typeCard(phone: Phone, number: string) {
   const card = { 'Card Number': number, MM: '12', YY: '99', CVV: '123' };
@@ -43,7 +34,7 @@ journey(
     const { page } = phone;
     const logged: string[] = [];
     page.on('console', (line) => logged.push(line.text()));
-    await enter(phone, shop, 'payment3');
+    await enterGallery(phone, shop, 'payment3');
     await typeCard(phone, '4000 0000 0000 0002');
     await phone.tap('Pay');
     await phone.see('Your card was declined.');
@@ -74,7 +65,7 @@ journey(
   async (phone, shop) => {
     const answer = (name: string) =>
       phone.page.frameLocator('iframe').getByRole('button', { name }).click();
-    await enter(phone, shop, 'checkoutSummary');
+    await enterGallery(phone, shop, 'checkoutSummary');
     await phone.tap('Connect bank account');
     await answer('Exit');
     await phone.tap('Connect bank account');
@@ -93,7 +84,7 @@ journey(
 journey(
   'a subscription is taken, changed and stopped',
   async (phone, shop) => {
-    await enter(phone, shop, 'checkoutSummary2');
+    await enterGallery(phone, shop, 'checkoutSummary2');
     await typeCard(phone, GOOD);
     await payWith(phone, 'Start Subscription');
     await phone.see(/bill of \$39.98 .* 4242 on \d+\/\d+\/\d{4}/);
@@ -123,7 +114,7 @@ journey(
       await window.getByRole('button', { name }).click({ noWaitAfter: true });
       await closing;
     }
-    await enter(phone, shop, 'orderReview');
+    await enterGallery(phone, shop, 'orderReview');
     await answer('Refuse');
     await phone.see('The connection was refused.');
     await answer('Connect');

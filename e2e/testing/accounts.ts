@@ -1,3 +1,5 @@
+import type { ScreenKey } from '../../app/screens/ids';
+import type { Shop } from './demoShop';
 import type { Phone } from './journey';
 
 type Hand = Omit<Phone, 'page'>;
@@ -25,4 +27,25 @@ export async function logInToShop(phone: Hand, { email, password }: typeof nora)
   await phone.type('Password', password);
   await phone.tap('LOGIN');
   await phone.see('Settings');
+}
+
+/** Makes Nora an account in the shop and accepts the licence, which leads to Home. */
+export async function signUpToShop(phone: Hand) {
+  await phone.open('signUp');
+  await phone.type('Email', nora.email);
+  await phone.type('Password', nora.password);
+  await phone.type('Full Name', 'Nora Lind');
+  await phone.tap('SIGN UP');
+  await phone.tap('I Agree');
+  await phone.see('Shop by Category');
+}
+
+/** Opens a page of the definition in `e2e/gallery`, as the demo shopper. */
+export async function enterGallery(phone: Hand, { account }: Shop, screen: ScreenKey) {
+  await phone.open('welcomeLogIn');
+  await phone.type('Email', account.email);
+  await phone.type('Password', account.password);
+  await phone.tap('Log in');
+  await phone.see('Mia Laurent');
+  await phone.open(screen);
 }
