@@ -2,8 +2,8 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { AppStore } from '../context';
-import { setAuthToken } from '../slices/auth';
-import { deleteObject, fetch, updateObject } from '../slices/data';
+import { logout, setAuthToken } from '../slices/auth';
+import { createObject, deleteObject, fetch, updateObject } from '../slices/data';
 import { getItemById } from '../slices/dataSelectors';
 import { getCurrentToast } from '../slices/toasts';
 import { BASE_URL, fakeService, Refusal, type FakeRequest } from '../testing/fakeService';
@@ -169,6 +169,44 @@ test('waiting writes survive a restart, and go out only for the user who made th
   await reconnect(makeStore(signedIn(7)));
   await settle();
   expect(getWrites()).toMatchObject([{ body: { name: 'Mine' } }]);
+});
+
+test.each<[string, (store: AppStore) => unknown]>([
+  ['signs out', (store) => store.dispatch(logout(['shop']))],
+  ['logs in as somebody else', (store) => store.dispatch(setAuthToken('shop', makeToken(8)))],
+])('who %s while writes hang leaves none to the next session', async (_, leave) => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  service.offline = false;
+  service.routes[`PUT ${TABLE}/1`] = () => {
+    service.routes[`PUT ${TABLE}/1`] = echo;
+    return new Promise((_resolve, reject) => setTimeout(reject, 20_000, new Error('timeout')));
+  };
+  const writes = Promise.allSettled([rename(store, 1, 'Old'), rename(store, 1, 'New')]);
+  await jest.advanceTimersByTimeAsync(1_000);
+  leave(store);
+  await jest.advanceTimersByTimeAsync(60_000);
+  await writes;
+  await reconnect(store);
+  expect(getWrites()).toHaveLength(1);
+
+  store.dispatch(setAuthToken('shop', makeToken(7)));
+  await reconnect(store);
+  expect(getWrites().map(({ body, token }) => [body, token])).toEqual(
+    ['Old', 'Old', 'New'].map((name) => [{ name }, makeToken(7)]),
+  );
+});
+
+test('a creation that waits its turn belongs to the session that made it', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Old')).rejects.toThrow();
+  service.offline = false;
+  service.routes[`POST ${TABLE}`] = echo;
+  const creation = store.dispatch(createObject(BASE_URL, { ...target, object: { name: 'Mine' } }));
+  store.dispatch(setAuthToken('shop', makeToken(8)));
+  await creation;
+  expect(getWrites().at(-1)).toMatchObject({ body: { name: 'Mine' }, token: makeToken(7) });
 });
 
 test.each([

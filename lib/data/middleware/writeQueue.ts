@@ -4,7 +4,7 @@ import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
 import { getFailureAnswer, isPostponed } from '../protocol/failures';
 import { request } from '../protocol/request';
-import { getPayload, unsafeGetToken } from '../protocol/tokens';
+import { getUserId } from '../protocol/tokens';
 
 const STORAGE_KEY = 'OFFLINE_WRITES';
 const FIRST_PAUSE = 5_000;
@@ -20,8 +20,6 @@ type WriteType = keyof typeof METHODS;
 interface QueuedWrite {
   type: WriteType;
   meta: WriteMeta;
-  /** Whose change it is: it never goes out under another name. */
-  userId: unknown;
 }
 
 interface Operation extends UnknownAction {
@@ -29,9 +27,7 @@ interface Operation extends UnknownAction {
   meta?: WriteMeta;
 }
 
-const getUserId = ({ datasourceId }: WriteMeta) => getPayload(unsafeGetToken(datasourceId))?.userId;
-
-const isMine = ({ meta, userId }: QueuedWrite) => userId === getUserId(meta);
+const isMine = ({ meta }: QueuedWrite) => meta.userId === getUserId(meta.datasourceId);
 
 /** How a write ends; nothing while the service is out of reach. */
 async function sendWrite({ type, meta }: QueuedWrite): Promise<Operation | undefined> {
@@ -93,9 +89,9 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   };
 
   /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
-  const sendBehind = async (type: string, send: () => Promise<unknown>) => {
+  const sendBehind = async (send: () => Promise<unknown>, write?: WriteMeta) => {
     await sendAll();
-    if (type in METHODS && writes.some(isMine)) {
+    if (write && writes.some(({ meta }) => meta.userId === write.userId)) {
       throw new Error('Earlier writes still wait for the service.');
     }
     return send();
@@ -104,22 +100,23 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   return (next) => (action) => {
     const { type, payload, meta } = action as Operation;
     if (typeof payload === 'function' && ON_RECORDS.test(type)) {
-      const send = () => sendBehind(type, payload as () => Promise<unknown>);
-      if (!meta || !(type in METHODS)) return next({ type, payload: send, meta });
+      const write = type in METHODS ? meta : undefined;
+      const send = () => sendBehind(payload as () => Promise<unknown>, write);
+      if (!write) return next({ type, payload: send, meta });
       // An earlier write may yet time out: sent again, it would undo one that had overtaken it.
-      const earlier = lastWrites.get(meta.url);
+      const earlier = lastWrites.get(write.url);
       const result = next({ type, payload: () => earlier?.then(send) ?? send(), meta });
       const ended = Promise.allSettled([result]).then(() => {
-        if (lastWrites.get(meta.url) === ended) lastWrites.delete(meta.url);
+        if (lastWrites.get(write.url) === ended) lastWrites.delete(write.url);
       });
-      lastWrites.set(meta.url, ended);
+      lastWrites.set(write.url, ended);
       return result;
     }
     const failed = (Object.keys(METHODS) as WriteType[]).find(
       (kind) => type === `${kind}_REJECTED`,
     );
     if (failed && meta && isPostponed(meta, payload)) {
-      keep([...writes, { type: failed, meta, userId: getUserId(meta) }]);
+      keep([...writes, { type: failed, meta }]);
       tryLater();
     }
     return next(action);

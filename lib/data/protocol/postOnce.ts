@@ -1,5 +1,5 @@
 import { getFailureAnswer } from './failures';
-import { request, type Answer } from './request';
+import type { Answer, Send } from './request';
 
 /** Who sends the same again after so long has seen what became of it, and means a new record. */
 const SECOND_TRY_TIME = 600_000;
@@ -12,7 +12,7 @@ const tries = new Map<string, { key: string; time: number }>();
  * same: when the user tries one of the same identity again, the same key tells the service which one is meant.
  */
 export async function postOnce<T>(
-  datasourceId: string,
+  send: Send,
   url: string,
   object: object,
   identity: object,
@@ -23,7 +23,7 @@ export async function postOnce<T>(
   const key = last && time - last.time < SECOND_TRY_TIME ? last.key : `${time}-${Math.random()}`;
   tries.set(creation, { key, time });
   try {
-    const answer = await request<T>(datasourceId, url, 'post', object, { 'Idempotency-Key': key });
+    const answer = await send<T>(url, 'post', object, { 'Idempotency-Key': key });
     tries.delete(creation);
     return answer;
   } catch (failure) {

@@ -10,21 +10,29 @@ export type Answer<T = unknown> = AxiosResponse<T>;
 export const http = axios.create({ timeout: 20_000 });
 
 /**
- * Sends a request with the session of a datasource, if there is one. An answer with an error status
- * is a failure that carries it as `response`; a service that was not reached is one without.
+ * Sends a request. An answer with an error status is a failure that carries it as `response`; a
+ * service that was not reached is one without.
  */
-export function request<T = unknown>(
-  datasourceId: string | null | undefined,
+export type Send = <T = unknown>(
   url: string,
-  method: Method = 'get',
+  method?: Method,
   data?: unknown,
-  headers: Record<string, string> = {},
-): Promise<Answer<T>> {
+  headers?: Record<string, string>,
+) => Promise<Answer<T>>;
+
+/**
+ * Gives what sends requests with the session that a datasource has now, if any. What waits its turn
+ * so still goes out for the user who made it, whoever is signed in by then.
+ */
+export function openSender(datasourceId: string | null | undefined): Send {
   const token = unsafeGetToken(datasourceId);
-  return http.request<T>({
-    url,
-    method,
-    data,
-    headers: token ? { ...headers, Authorization: `Bearer ${token}` } : headers,
-  });
+  const session = token && { Authorization: `Bearer ${token}` };
+  return (url, method = 'get', data, headers) =>
+    http.request({ url, method, data, headers: { ...headers, ...session } });
 }
+
+/** Sends a request at once, with the session of a datasource. */
+export const request = <T = unknown>(
+  datasourceId: string | null | undefined,
+  ...rest: Parameters<Send>
+): Promise<Answer<T>> => openSender(datasourceId)<T>(...rest);

@@ -46,3 +46,7 @@ export function getPayload(token: string | undefined): TokenPayload | undefined 
   if (token !== last.token) last = { token, payload: readPayload(token) };
   return last.payload;
 }
+
+/** The record of the user who is signed in at a datasource; nothing for a guest. */
+export const getUserId = (datasourceId: string): TokenPayload['userId'] =>
+  getPayload(unsafeGetToken(datasourceId))?.userId;

@@ -4,8 +4,8 @@ import type { StoredRecord } from '../context';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
 import { buildURL, type ExternalQuery } from '../protocol/buildURL';
 import { postOnce } from '../protocol/postOnce';
-import { request, type Answer } from '../protocol/request';
-import { unsafeGetToken } from '../protocol/tokens';
+import { openSender, request, type Answer } from '../protocol/request';
+import { getUserId, unsafeGetToken } from '../protocol/tokens';
 import { encodeURL } from '../protocol/urls';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import type { FetchDescription, FetchMeta, WriteMeta } from './dataState';
@@ -82,9 +82,10 @@ interface Creation extends TableTarget {
 /** Creates a record; the result is the record as the service has stored it. */
 export function createObject(baseURL: string, { object, identity = object, ...target }: Creation) {
   const { datasourceId, tableId } = target;
+  const send = openSender(datasourceId);
   return asyncOperation(
     'CREATE_OBJECT',
-    () => postOnce<StoredRecord>(datasourceId, buildURL(baseURL, target), object, identity),
+    () => postOnce<StoredRecord>(send, buildURL(baseURL, target), object, identity),
     { datasourceId, tableId },
   );
 }
@@ -100,24 +101,32 @@ const requiresValidation = ({ datasource, tableId }: TableTarget, object: Fields
   );
 };
 
+/** What every write to a record tells of itself, and what sends it in the name of its user. */
+function openWrite(baseURL: string, write: RecordTarget) {
+  const { datasourceId, tableId, objectId } = write;
+  const url = buildURL(baseURL, { ...write, id: objectId });
+  const target = { datasourceId, tableId, objectId, userId: getUserId(datasourceId), url };
+  return { target, send: openSender(datasourceId) };
+}
+
 /** Writes fields of a record. The change is shown at once, and taken back if it is refused. */
 export function updateObject(baseURL: string, write: RecordTarget & { object: Fields }) {
-  const { datasourceId, tableId, objectId, object } = write;
-  const url = buildURL(baseURL, { ...write, id: objectId });
+  const { object } = write;
+  const { target, send } = openWrite(baseURL, write);
   const isRepeatable = !requiresValidation(write, object);
   const shown = isRepeatable ? { ...object, updated_at: new Date().toISOString() } : undefined;
-  const meta: WriteMeta = { datasourceId, tableId, objectId, url, object, shown, isRepeatable };
-  return asyncOperation('UPDATE_OBJECT', () => request(datasourceId, url, 'put', object), meta);
+  const meta: WriteMeta = { ...target, object, shown, isRepeatable };
+  return asyncOperation('UPDATE_OBJECT', () => send(target.url, 'put', object), meta);
 }
 
 /** Deletes a record. It disappears at once, and comes back if the service refuses. */
 export function deleteObject(baseURL: string, write: RecordTarget) {
-  const { datasourceId, tableId, objectId, datasource } = write;
-  const url = buildURL(baseURL, { ...write, id: objectId });
+  const { tableId, datasource } = write;
+  const { target, send } = openWrite(baseURL, write);
   // Nobody loses an account later than at the moment of the decision.
   const isRepeatable = datasource?.type === 'api' || datasource?.auth.table !== tableId;
-  const meta: WriteMeta = { datasourceId, tableId, objectId, url, shown: null, isRepeatable };
-  return asyncOperation('DELETE_OBJECT', () => request(datasourceId, url, 'delete'), meta);
+  const meta: WriteMeta = { ...target, shown: null, isRepeatable };
+  return asyncOperation('DELETE_OBJECT', () => send(target.url, 'delete'), meta);
 }
 
 /** Two records and the relation field of the first that links them. */
@@ -138,18 +147,15 @@ const getRelationURL = (association: Association, rest: string[] = []) => {
 
 export const createAssociation = (association: Association) => {
   const { datasourceId, table2Id: tableId, object2Id: id } = association;
+  const send = openSender(datasourceId);
   return asyncOperation('CREATE_ASSOCIATION', () =>
-    request(datasourceId, getRelationURL(association), 'post', { tableId, id }),
+    send(getRelationURL(association), 'post', { tableId, id }),
   );
 };
 
 export const deleteAssociation = (association: Association) => {
   const { datasourceId, table2Id, object2Id } = association;
-  return asyncOperation('DELETE_ASSOCIATION', () =>
-    request(
-      datasourceId,
-      getRelationURL(association, [table2Id, encodeURL(String(object2Id))]),
-      'delete',
-    ),
-  );
+  const send = openSender(datasourceId);
+  const url = getRelationURL(association, [table2Id, encodeURL(String(object2Id))]);
+  return asyncOperation('DELETE_ASSOCIATION', () => send(url, 'delete'));
 };

@@ -55,6 +55,8 @@ export interface WriteMeta {
   datasourceId: string;
   tableId: string;
   objectId: RecordId;
+  /** Whose change it is: it never goes out under another name. */
+  userId: unknown;
   url: string;
   /** The fields that an update writes. */
   object?: Record<string, unknown>;
