@@ -58,6 +58,14 @@ test.each<[string, Value, Change[]]>([
   ['an input', typed, ['letter']],
   ['a field of the user', field(me, 'name'), ['me']],
   ['a field of the route record', field(route('products'), 'name'), ['product']],
+  [
+    'a field of a record of which only the id is told',
+    field(
+      { type: 'param', dataType: 'text', paramId: 'shop.products', tableId: 'products' },
+      'name',
+    ),
+    ['product'],
+  ],
   ['a field of the row', field(row('orders'), 'total'), ['row']],
   ['a field of a record that the row leads to', field(buyer, 'name'), ['buyer', 'row']],
   ['a count of ids', count(following), ['me']],

@@ -45,6 +45,11 @@ test.each<[string, Value, unknown]>([
   ['a sum', { type: 'sum', dataType: 'number', fieldId: 'price', source: lines }, 110],
   ['a route parameter', { type: 'param', dataType: 'text', paramId: 'coupon' }, 'SPRING'],
   [
+    'a field of a record of which only the id is told',
+    field({ type: 'param', dataType: 'text', paramId: 'shop.orders', tableId: 'orders' }, 'buyer'),
+    1,
+  ],
+  [
     'whether a list holds a record',
     { type: 'autosave', dataType: 'boolean', source: following, value: buyer },
     false,

@@ -13,7 +13,7 @@ import { formatValue } from './formatValue';
 import { getAggregateValue } from './getAggregateValue';
 import { getInputKey } from './getInputKey';
 import { getFieldValue, getRecord } from './getRecord';
-import { getRecordId } from '../model/getRecordId';
+import { getRecordId, isRecordId } from '../model/getRecordId';
 import { getUploadURL } from './getUploadURL';
 import { getInputValue, selectorResolvers } from './selectorResolvers';
 import {
@@ -160,8 +160,16 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
     context.getActionArguments?.(argumentIndex) ?? null,
 };
 
+/** Where a chain tells no more than the id of a record, the record that the store holds under it. */
+function getParent(source: Source, context: EvaluationContext): unknown {
+  const value = getBindingValue(source, context);
+  return isRecordId(value) && 'tableId' in source && source.tableId
+    ? (getItemById(context.state, source.tableId, value) ?? null)
+    : value;
+}
+
 function getField(source: ValueOf<'field'>, context: EvaluationContext) {
-  const parent = getBindingValue(source.source, context);
+  const parent = getParent(source.source, context);
   const isLocal = source.fieldId === 'url' && (source.uri || (isRecord(parent) && parent.uri));
   const value = getFieldValue(parent, isLocal ? 'uri' : source.fieldId);
   return source.isUploadURL && typeof value === 'string'

@@ -15,6 +15,7 @@ import {
   isRecord,
   isRelation,
   isSource,
+  nameComparison,
   type ValueOf,
 } from '../model/sources';
 
@@ -34,7 +35,9 @@ const readRelated = (source: ValueOf<'hasManyRelation'>, context: EvaluationCont
 const readers: { [T in SourceType]: (source: ValueOf<T>, context: EvaluationContext) => unknown } =
   {
     data: evaluateBinding,
-    param: evaluateBinding,
+    // A field behind it may read the record whose id it tells.
+    param: (source, context) =>
+      evaluateBinding(source.tableId ? { ...source, dataType: 'object' } : source, context),
     belongsToRelation: readRelated,
     hasManyRelation: readRelated,
     manyToManyRelation: readRelated,
@@ -96,7 +99,10 @@ function collectReads(node: unknown, isTested = false): Read[] {
     if (takesIds && isPlainRelation(node.source)) parts = { ...node, source: node.source.source };
   }
   const inner = Object.entries(parts).flatMap(([name, part]) =>
-    collectReads(part, isTested || name === 'fieldId'),
+    collectReads(
+      name === 'comparison' ? nameComparison(part) : part,
+      isTested || name === 'fieldId',
+    ),
   );
   return [...reads, ...inner];
 }

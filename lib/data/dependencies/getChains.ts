@@ -7,6 +7,7 @@ import {
   isRecord,
   isRelation,
   isSource,
+  nameComparison,
 } from '../model/sources';
 
 /** A chain of sources inside a value: what has to be fetched before it can be evaluated. */
@@ -52,6 +53,7 @@ const getParts = (value: object, place: Place): Chain[] =>
       const { list, rootList } = place;
       return getParts(part, { ...place, list: part.source ? list : (rootList ?? list) });
     }
+    if (name === 'comparison') return getChains(nameComparison(part), place);
     return getChains(part, name === 'fieldId' ? { testedList: place.list } : place);
   });
 

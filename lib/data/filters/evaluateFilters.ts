@@ -1,6 +1,7 @@
 import type { Comparator, Filter, FilterCondition, Value } from '../../types';
 import type { Evaluate } from '../bindings/Evaluate';
 import type { EvaluationContext } from '../context';
+import { nameComparison } from '../model/sources';
 import type { ConditionOptions } from './evaluateCondition';
 
 /** A condition whose comparison has been evaluated: "" where none is stored. */
@@ -25,7 +26,7 @@ export const resolveComparison = (
   comparison: Value | undefined,
   context: EvaluationContext,
   evaluate: Evaluate,
-): unknown => ((comparison ?? '') === '' ? '' : evaluate(comparison, context));
+): unknown => ((comparison ?? '') === '' ? '' : evaluate(nameComparison(comparison), context));
 
 export const resolveOptions = (
   options: Record<string, Value> | undefined,

@@ -1,5 +1,16 @@
 import type { Binding } from '../../types';
-import { bind, createSituation, field, me, relation, route } from '../testing/evaluation';
+import { getDependencies } from '../dependencies/getDependencies';
+import { createEvaluator } from '../bindings/createEvaluator';
+import {
+  bind,
+  count,
+  createSituation,
+  field,
+  me,
+  relation,
+  route,
+  table,
+} from '../testing/evaluation';
 import { getVisible } from './getVisible';
 
 const params = { 'shop.orders': 5, 'shop.users': 2 };
@@ -72,4 +83,21 @@ test.each<[string, Binding['source'], Partial<Binding>, (boolean | undefined)[]]
   ],
 ])('%s', (_, source, condition, expected) => {
   expect(see(source, condition)).toEqual(expected);
+});
+
+test('a rule that compares with the number of records in a table holds once they are there', () => {
+  const visibility = bind('own', 2, {
+    bindingType: 'visibility',
+    comparator: '==',
+    comparison: count(table('products')),
+  });
+  const { store, getters, getContext, receive } = createSituation();
+  const isVisible = createEvaluator({ attributes: { visibility } }, getVisible);
+  expect(isVisible(store.getState(), getters)).toBeUndefined();
+
+  const [request] = getDependencies({ dataBindings: { visibility }, actions: {} }, getContext());
+  receive('products', [{ id: 1 }, { id: 2 }], request?.bindingId[0]);
+  expect(isVisible(store.getState(), getters)).toBe(true);
+  receive('products', [{ id: 1 }], request?.bindingId[0]);
+  expect(isVisible(store.getState(), getters)).toBe(false);
 });

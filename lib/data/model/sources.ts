@@ -76,6 +76,15 @@ export function getRootList(source: unknown): ListSource | undefined {
 export const getRootListId = (bindingId: string, list: Parameters<typeof getTableId>[0]): string =>
   `${bindingId}.${getTableId(list)}`;
 
+/**
+ * What a value is compared with. A table's list is kept under the id of its binding: one that stands
+ * here without a binding goes by what it says.
+ */
+export const nameComparison = <T>(value: T): T | Binding =>
+  isSource(value) && isList(getRootSource(value))
+    ? { type: 'binding', id: JSON.stringify(value), bindingType: 'libraryProp', source: value }
+    : value;
+
 /** Whether a list has to be fetched for a source. */
 export const readsList = (source: unknown): boolean =>
   Boolean(getList(source) ?? getRootList(source));
