@@ -10,6 +10,9 @@ import { logout } from '../../data/slices/auth';
 import { getCurrentToast } from '../../data/slices/toasts';
 
 jest.mock('../../data/services/alert');
+jest.mock('../uploads/readFile', () => ({
+  readFile: async ({ uri }: { uri: string }) => `read ${uri}`,
+}));
 
 const photo: LibraryProp = {
   name: 'photo',
@@ -30,15 +33,18 @@ function setUp(prop: LibraryProp) {
   return { store, setDirty, change };
 }
 
-test('a picked picture is uploaded, then written, and the screen loads anew', async () => {
+test.each([
+  [picked, 'QUJD'],
+  [{ uri: 'file:photos/me.png' }, 'read file:photos/me.png'],
+])('the picture %j is uploaded, then written, and the screen loads anew', async (value, data) => {
   const service = fakeService({
     'POST /uploads': () => stored,
     'PUT /databases/shop/tables/users/7': () => ({ id: 7 }),
   });
   const { change, setDirty } = setUp(photo);
-  await change?.(picked);
+  await change?.(value);
   expect(service.requests.map(({ body }) => body)).toEqual([
-    { filename: 'me.png', data: 'QUJD' },
+    { filename: 'me.png', data },
     { photo: stored },
   ]);
   expect(setDirty).toHaveBeenCalledTimes(1);
