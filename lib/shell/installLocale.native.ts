@@ -29,6 +29,7 @@ export function installLocale(): void {
   const tag = getLocales()[0]?.languageTag ?? 'en-US';
   const [language = 'en', part] = tag.split('-');
   const tags = [`${language}-${part}`, language, 'en'];
+  let isTold = false;
 
   for (const [name, [install, data]] of Object.entries(formats)) {
     if (name in Intl) continue;
@@ -38,6 +39,11 @@ export function installLocale(): void {
         Reflect.deleteProperty(Intl, name);
         install();
         for (const known of tags) data[known]?.();
+        // What differs in a region is worth knowing where a date or a name reads oddly.
+        if (!isTold && part && tag in data) {
+          console.info(`Loaded "${tag}" locale data`);
+          isTold = true;
+        }
         return Reflect.get(Intl, name);
       },
     });

@@ -6,6 +6,7 @@ test("what the engine lacks is installed when it is first used, in the phone's l
   const names = ['PluralRules', 'RelativeTimeFormat', 'ListFormat', 'DisplayNames'];
   const getDescriptors = () => names.map((name) => Object.getOwnPropertyDescriptor(Intl, name));
   names.forEach((name) => Reflect.deleteProperty(Intl, name));
+  console.info = jest.fn();
   installLocale();
   expect(getDescriptors().some((descriptor) => descriptor?.value)).toBe(false);
 
@@ -16,4 +17,5 @@ test("what the engine lacks is installed when it is first used, in the phone's l
     'Mantel, Schal und Hut',
   );
   expect(new Intl.DisplayNames('de-AT', { type: 'region' }).of('KR')).toBe('Südkorea');
+  expect(jest.mocked(console.info).mock.calls).toEqual([['Loaded "de-AT" locale data']]);
 });

@@ -1,4 +1,5 @@
 import { I18nManager } from 'react-native';
+import { isPWA } from '../data/services/isPWA';
 import { initTimings } from '../data/services/renderTimings';
 import { installLocale } from './installLocale';
 import { mendNestedLists } from './mendNestedLists';
@@ -9,6 +10,8 @@ const VERSION = '1.0.0';
 export function startRuntime(): void {
   console.info(`Runtime ${VERSION}`);
   initTimings();
+  // Scripts that are not part of the app ask by this name.
+  Object.assign(globalThis, { isPWA });
   // Objects are placed from the left edge, whatever the language.
   try {
     I18nManager.allowRTL(false);

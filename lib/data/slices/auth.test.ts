@@ -53,6 +53,14 @@ test('a request right after the log-in already carries the session', async () =>
   expect(service.requests[0]?.token).toBe(token);
 });
 
+test('a log-in to no datasource fails, and leaves no session', async () => {
+  fakeService({ 'POST /databases//sessions': () => ({ token }) });
+  const store = makeStore();
+  const done = store.dispatch(authenticate(BASE_URL, '', {}));
+  await expect(done).rejects.toThrow('datasourceId cannot be blank');
+  expect(store.getState().auth.tokens).toEqual({});
+});
+
 test('an answer that comes after the log-out is forgotten', async () => {
   fakeService({ 'GET /databases/shop/tables/products/1': () => ({ id: 1 }) });
   const store = makeStore();

@@ -42,10 +42,16 @@ const initialState: AuthState = {
   userUsedTemporaryLogin: false,
 };
 
+/** A session without a datasource could be neither kept nor found again. */
+function addToken(tokens: AuthState['tokens'], datasourceId: string, token: string) {
+  if (!datasourceId) throw new Error('datasourceId cannot be blank');
+  return { ...tokens, [datasourceId]: token };
+}
+
 export const authReducer = createUpdater<AuthState, AuthOperation>(initialState, {
   [Set_AUTH_TOKEN]: (state, { datasourceId, token }) => ({
     ...state,
-    tokens: { ...state.tokens, [datasourceId]: token },
+    tokens: addToken(state.tokens, datasourceId, token),
   }),
   [LOAD_COMPLETE]: (state, { tokens }) => ({
     ...state,
@@ -64,7 +70,7 @@ export const authReducer = createUpdater<AuthState, AuthOperation>(initialState,
     const { token, temporary } = response.data;
     return {
       ...state,
-      tokens: token ? { ...state.tokens, [datasourceId]: token } : state.tokens,
+      tokens: token ? addToken(state.tokens, datasourceId, token) : state.tokens,
       userUsedTemporaryLogin: Boolean(temporary),
     };
   },
