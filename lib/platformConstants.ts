@@ -230,3 +230,6 @@ export const objectTypes = {
 
 /** Milliseconds by which typed text follows the keyboard into the store, and actions wait for it. */
 export const DEBOUNCE_TIME = 200;
+
+/** The most records that the database service gives in one answer, whatever is asked for. */
+export const LONGEST_LIST = 1000;

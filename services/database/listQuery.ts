@@ -1,3 +1,4 @@
+import { LONGEST_LIST } from '../../lib/platformConstants';
 import { tooMuch } from '../refusal';
 import { getDistance } from './conditions';
 import { getFilterCondition } from './columnFilter';
@@ -10,7 +11,6 @@ import { sql, type Sql } from './sql';
 /** The query of a list request, as the runtime writes it. */
 export type ListQuery = Readonly<Record<string, string>>;
 
-const LONGEST_LIST = 1000;
 const DEEPEST_INCLUDE = 5;
 const MOST_NAMES = 200;
 

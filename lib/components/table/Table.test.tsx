@@ -10,6 +10,10 @@ import type { DataSource, DataType, Format, ScreenDefinition, TableObject } from
 import { drawObject } from '../testing/drawObject';
 
 jest.mock('@expo/vector-icons/MaterialIcons', () => 'Icon');
+jest.mock('../../platformConstants', () => ({
+  ...jest.requireActual('../../platformConstants'),
+  LONGEST_LIST: 6,
+}));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -37,7 +41,9 @@ const pass = (time = 10) => act(() => jest.advanceTimersByTimeAsync(time));
 function draw(records: object[], object = createTable(), otherBindings = {}, getters = {}) {
   const shop = { records };
   const answer = ({ query }: FakeRequest) =>
-    shop.records.slice(Number(query.get('offset'))).slice(0, Number(query.get('limit') ?? 99));
+    shop.records
+      .slice(Number(query.get('offset')))
+      .slice(0, Math.min(Number(query.get('limit') ?? 6), 6));
   const service = fakeService({ [PRODUCTS]: answer });
   const { store } = createSituation();
   const dataBindings = { table: object.dataBinding, ...otherBindings };
@@ -159,6 +165,17 @@ test('leaves a page that has emptied for good, and says when all are gone', asyn
     expect(getNames()).toBe(shown);
   }
   expect(screen.getByText('Nothing')).toBeOnTheScreen();
+});
+
+test('a refresh that takes more than one answer keeps the page, and those behind it', async () => {
+  const { fetchAgain } = draw(named('abcdefghijk'));
+  await pass();
+  for (let taps = 0; taps < 4; taps += 1) await turn();
+  fetchAgain();
+  await pass();
+  expect(getNames()).toBe('ij');
+  await turn();
+  expect(getNames()).toBe('k');
 });
 
 test('another search starts at the first page', async () => {

@@ -6,6 +6,7 @@ import type { Dependency } from '../../data/dependencies/getDependencies';
 import { getList } from '../../data/model/sources';
 import { isRefused } from '../../data/protocol/failures';
 import { getNextPageOffset } from '../../data/slices/dataSelectors';
+import { LONGEST_LIST } from '../../platformConstants';
 import type { TableObject } from '../../types';
 
 export interface Paging {
@@ -56,10 +57,11 @@ export function createPager(
 
   function getNextRange() {
     const held = getNextPageOffset(getState(), table.id, runtime.getParams());
-    if (!isStale) return { offset: held, limit: pageSize };
-    // One answer replaces all pages, so that no row goes and comes back.
-    const pages = Math.max(1, Math.ceil(held / pageSize));
-    return { offset: 0, limit: (paging.page ? pages : Math.min(pages, 2)) * pageSize };
+    const wanted = (paging.page + 2) * pageSize;
+    // One answer replaces all pages, as far as they fit into it, so that no row goes and comes back.
+    const heldPages = Math.ceil(held / pageSize) * pageSize;
+    const [offset, length] = isStale ? [0, Math.min(heldPages, wanted)] : [held, wanted - held];
+    return { offset, limit: Math.min(Math.max(length, pageSize), LONGEST_LIST) };
   }
 
   const isShort = () => paging.goesOn && countRows() < (paging.page + 2) * pageSize;

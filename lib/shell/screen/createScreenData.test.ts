@@ -3,6 +3,7 @@ import { getCollectionEntry } from '../../data/slices/dataSelectors';
 import { bind, field, route, table } from '../../data/testing/evaluation';
 import { fakeService } from '../../data/testing/fakeService';
 import { makeRuntime } from '../../data/testing/makeRuntime';
+import { LONGEST_LIST } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 import { makeStore } from '../initializeStore';
 import { createScreenData, type ScreenDataState } from './createScreenData';
@@ -33,7 +34,8 @@ function start(products = 3, shown = screen, params = {}) {
   const service = fakeService({
     [PRODUCTS]: ({ query }) => {
       const offset = Number(query.get('offset'));
-      const length = Math.max(0, Math.min(Number(query.get('limit')), products - offset));
+      const limit = Math.min(Number(query.get('limit')), LONGEST_LIST);
+      const length = Math.max(0, Math.min(limit, products - offset));
       return Array.from({ length }, (_, index) => ({ id: offset + index + 1 }));
     },
   });
@@ -97,6 +99,17 @@ test('further pages are asked for until one comes back short', async () => {
   data.setup(true);
   await pass();
   expect(service.requests.at(-1)?.query.get('limit')).toBe('60');
+});
+
+test('a list that is longer than an answer can be goes on after a refresh', async () => {
+  const { data, service } = start(1100);
+  data.setup(true);
+  await pass();
+  for (let scrolls = 0; scrolls < 51; scrolls += 1) await data.checkPagination();
+  data.setup(true);
+  await pass();
+  await data.checkPagination();
+  expect(service.requests.at(-1)?.query.get('offset')).toBe('1000');
 });
 
 test('a page that is on its way outlasts a new pass', async () => {

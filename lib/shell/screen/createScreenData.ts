@@ -12,6 +12,7 @@ import {
   getNextPageOffset,
 } from '../../data/slices/dataSelectors';
 import { fetchDependency } from '../../data/dependencies/fetchDependency';
+import { LONGEST_LIST } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
 import { createHandOver } from './createHandOver';
 import { isListHidden } from './isListHidden';
@@ -135,8 +136,10 @@ export function createScreenData(
     if (dependency.keepsOlder) return fetchPage(dependency, 0, PAGE_SIZE);
     // The answer replaces the whole list, and with it a page that is on its way.
     const length = isAnother ? 1 : Math.max(1, pageEnds.get(key) ?? 0, getHeldCount(dependency));
-    const pages = Math.ceil(length / PAGE_SIZE);
-    return fetchPage(dependency, 0, Math.min(pages * PAGE_SIZE, dependency.limit ?? Infinity));
+    const wanted = Math.ceil(length / PAGE_SIZE) * PAGE_SIZE;
+    // The end of an answer that is as long as can be is not that of the list.
+    const most = Math.min(dependency.limit ?? LONGEST_LIST, LONGEST_LIST);
+    return fetchPage(dependency, 0, Math.min(wanted, most));
   }
 
   function teardown() {
