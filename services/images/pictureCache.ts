@@ -11,6 +11,8 @@ export function createPictureCache(folder: string, capacity = LARGEST_CACHE) {
   mkdirSync(folder, { recursive: true });
   /** The one that was last asked for stands last. */
   const sizes = new Map<string, number>();
+  /** What several people ask for at once is made once. */
+  const inWork = new Map<string, Promise<Buffer>>();
   let total = 0;
 
   function note(file: string, size: number): void {
@@ -31,17 +33,29 @@ export function createPictureCache(folder: string, capacity = LARGEST_CACHE) {
 
   for (const file of readdirSync(folder)) note(file, statSync(join(folder, file)).size);
 
+  async function write(file: string, data: Buffer): Promise<Buffer> {
+    const path = join(folder, file);
+    // Nobody reads a file that is half written.
+    const draft = `${path}.${process.hrtime.bigint()}`;
+    await writeFile(draft, data);
+    await rename(draft, path);
+    return data;
+  }
+
+  function add(file: string, make: () => Promise<Buffer>): Promise<Buffer> {
+    const made =
+      inWork.get(file) ??
+      make()
+        .then((data) => write(file, data))
+        .finally(() => inWork.delete(file));
+    inWork.set(file, made);
+    return made;
+  }
+
   return {
     async get(file: string, make: () => Promise<Buffer>): Promise<Buffer> {
-      const path = join(folder, file);
-      const kept = await readFile(path).catch(() => undefined);
-      const data = kept ?? (await make());
-      if (!kept) {
-        // Nobody reads a file that is half written.
-        const draft = `${path}.${process.hrtime.bigint()}`;
-        await writeFile(draft, data);
-        await rename(draft, path);
-      }
+      const data =
+        (await readFile(join(folder, file)).catch(() => undefined)) ?? (await add(file, make));
       note(file, data.length);
       for (const oldest of sizes.keys()) {
         if (total <= capacity) break;

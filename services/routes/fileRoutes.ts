@@ -1,11 +1,13 @@
+import { createReadStream } from 'node:fs';
 import { join } from 'node:path';
+import { Readable } from 'node:stream';
 import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { requireSession } from '../database/rights';
 import { sql } from '../database/sql';
 import { deliverImage } from '../images/deliverImage';
-import { getImageType } from '../images/getImageType';
-import { readStored, storeUpload } from '../images/uploads';
+import { findStored, type StoredFile } from '../images/storedFiles';
+import { storeUpload } from '../images/uploads';
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
@@ -34,15 +36,19 @@ export const createUploadRoute = ({ database, dataDir }: Services) =>
     return c.json(upload);
   });
 
+/** Piece by piece, as fast as the reader takes it: a slow one would keep the whole file in memory. */
+const stream = ({ path }: StoredFile) => Readable.toWeb(createReadStream(path)) as ReadableStream;
+
 export const createFileRoutes = ({ dataDir }: Services) =>
   new Hono().get('/:name', async (c) => {
     const name = c.req.param('name');
-    const data = await readStored(join(dataDir, 'uploads'), name);
-    if (!data) throw missing();
-    const type = getImageType(data) ?? SHOWN.exec(getMimeType(name) ?? '')?.input;
-    return c.body(new Uint8Array(data), 200, {
+    const file = await findStored(join(dataDir, 'uploads'), name);
+    if (!file) throw missing();
+    const type = file.imageType ?? SHOWN.exec(getMimeType(name) ?? '')?.input;
+    return c.body(stream(file), 200, {
       ...FOREVER,
       'Content-Type': type ?? 'application/octet-stream',
+      'Content-Length': String(file.size),
       'Content-Disposition': type ? 'inline' : 'attachment',
     });
   });
@@ -50,8 +56,10 @@ export const createFileRoutes = ({ dataDir }: Services) =>
 export const createImageRoutes = ({ images }: Services) =>
   new Hono().get('/:name', async (c) => {
     const { w, h, fit } = c.req.query();
-    const request = { width: parseSide(w), height: parseSide(h), isCropped: fit === 'crop' };
-    const image = await deliverImage(c.req.param('name'), request, images);
+    const sizing = { width: parseSide(w), height: parseSide(h), isCropped: fit === 'crop' };
+    const image = await deliverImage(c.req.param('name'), sizing, images);
     if (!image) throw missing();
-    return c.body(new Uint8Array(image.data), 200, { ...FOREVER, 'Content-Type': image.type });
+    return 'path' in image
+      ? c.body(stream(image), 200, { ...FOREVER, 'Content-Type': String(image.imageType) })
+      : c.body(new Uint8Array(image), 200, { ...FOREVER, 'Content-Type': 'image/webp' });
   });
