@@ -86,3 +86,26 @@ journey(
   },
   'gallery',
 );
+
+journey(
+  'objects whose script does not come leave the rest of the page alone, and come back',
+  async (phone) => {
+    const { page } = phone;
+    const scripts = /[cC]omponents-\w+\.js$/;
+    await page.route(scripts, (route) => route.abort());
+    await phone.open('shippingAddress');
+    await phone.see('This part could not be loaded.');
+    await phone.see('Save this place');
+    await page.unroute(scripts);
+    await page.getByLabel('Town').waitFor();
+
+    await page.route(scripts, (route) => route.abort());
+    await phone.open('payment3');
+    await phone.see('Error rendering: ');
+    await phone.see('4242 4242 4242 4242 pays');
+    await page.unroute(scripts);
+    await page.getByText('Click to reset').click();
+    await page.getByLabel('Card Number').waitFor();
+  },
+  'gallery',
+);
