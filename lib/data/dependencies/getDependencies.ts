@@ -1,5 +1,5 @@
-import { objectTypes } from '../../platformConstants';
-import type { ScreenDefinition } from '../../types';
+import { objectTypes, selectors } from '../../platformConstants';
+import type { DataSource, ScreenDefinition } from '../../types';
 import { readsList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
@@ -9,7 +9,7 @@ import { getChains, type Chain } from './getChains';
 export type { Dependency };
 
 type Bound = Pick<ScreenDefinition, 'dataBindings' | 'actions'> &
-  Partial<Pick<ScreenDefinition, 'objects'>>;
+  Partial<Pick<ScreenDefinition, 'objects' | 'requiredParams'>>;
 
 interface ScreenChains {
   chains: Chain[];
@@ -17,7 +17,15 @@ interface ScreenChains {
   listNames: Record<string, string>;
 }
 
-function findChains({ dataBindings, actions, objects = [] }: Bound): ScreenChains {
+/** The record that a route parameter names. */
+function getRouteRecord(paramId: string): DataSource {
+  const [datasourceId, tableId] = paramId.split('.');
+  const selector = { type: selectors.ROUTE_PARAM };
+  return { type: 'data', dataType: 'object', datasourceId, tableId, selector };
+}
+
+function findChains(screen: Bound): ScreenChains {
+  const { dataBindings, actions, objects = [], requiredParams = [] } = screen;
   const tables = objects.filter(({ type }) => type === objectTypes.TABLE).map(({ id }) => id);
   const markTable = (chain: Chain): Chain => ({
     ...chain,
@@ -28,6 +36,8 @@ function findChains({ dataBindings, actions, objects = [] }: Bound): ScreenChain
     chains: [
       ...getChains(bindings.map(([id, binding]) => ({ ...binding, id }))).map(markTable),
       ...getChains(actions).filter(({ source }) => !readsList(source)),
+      // Also where only what hangs on such a record is shown: it tells whether there is anything.
+      ...getChains(requiredParams.map(getRouteRecord)),
     ],
     listNames: Object.fromEntries(bindings.map(([id, binding]) => [binding.id, id])),
   };

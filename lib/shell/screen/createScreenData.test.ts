@@ -140,11 +140,8 @@ test('a page that did not come is asked for again by itself', async () => {
 });
 
 test('a deleted record leaves the rest of the screen its data, and may come back', async () => {
-  const dataBindings = {
-    name: bind('name', field(route('orders'), 'name')),
-    ...screen.dataBindings,
-  };
-  const { data, service, state } = start(3, { ...screen, dataBindings }, { 'shop.orders': 5 });
+  const needsOrder = { ...screen, requiredParams: ['shop.orders'] };
+  const { data, service, state } = start(3, needsOrder, { 'shop.orders': 5 });
   data.setup(true);
   await pass();
   expect(state).toMatchObject({ loaded: true, failed: false, gone: true });
@@ -154,6 +151,17 @@ test('a deleted record leaves the rest of the screen its data, and may come back
   data.setup(true);
   await pass();
   expect(state.gone).toBe(false);
+});
+
+test('a deleted record that a screen can do without does not take the screen away', async () => {
+  const dataBindings = { name: bind('name', field(route('orders'), 'name')) };
+  const { data, service, state } = start(3, { ...screen, dataBindings }, { 'shop.orders': 5 });
+  data.setup(true);
+  await pass();
+  expect(service.requests.map(({ route: sent }) => sent)).toEqual([
+    'GET /databases/shop/tables/orders/5',
+  ]);
+  expect(state).toMatchObject({ loaded: true, failed: false, gone: false });
 });
 
 describe('a live list on a screen that starts at its end', () => {

@@ -1,3 +1,4 @@
+import { getRecord } from '../../data/bindings/getRecord';
 import type { RuntimeGetters } from '../../data/context';
 import { executeAction, hasDataAction } from '../../data/actions/executeAction';
 import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
@@ -26,7 +27,7 @@ export interface ScreenDataState {
   refreshing: boolean;
   /** The last pass did not get through; it is tried again by itself. */
   failed: boolean;
-  /** A record that the screen was opened for has been deleted. */
+  /** A record without which the screen has nothing to show does not exist, or no longer. */
   gone: boolean;
 }
 
@@ -172,8 +173,11 @@ export function createScreenData(
     });
   }
 
-  const isGone = ({ id, tableId = '', isCurrentUser }: Dependency) =>
-    id !== null && !isCurrentUser && getItemById(store.getState(), tableId, id) === null;
+  const isGone = () =>
+    screen.requiredParams?.some((key) => {
+      const [, tableId] = key.split('.');
+      return getRecord({ tableId }, runtime.getParams()[key], { state: store.getState() }) === null;
+    }) ?? false;
 
   function poll(dependencies: Dependency[]) {
     timers = dependencies
@@ -208,7 +212,7 @@ export function createScreenData(
       failed = true;
     }
     if (!isCurrent()) return;
-    onChange({ loaded: true, failed, gone: getScreenDependencies().some(isGone) });
+    onChange({ loaded: true, failed, gone: isGone() });
     if (failed) return tryLater();
     if (isShort) {
       isShort = false;
