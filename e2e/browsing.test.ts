@@ -49,6 +49,18 @@ journey('a chip of the shop opens the category of its name', async (phone) => {
   await phone.page.getByRole('heading', { name: 'Outerwear' }).waitFor();
 });
 
+journey('a deleted product takes away its own pages, and no others', async (phone, shop) => {
+  const records = await shop.recordsOf(shop.moderator);
+  const [{ id = 0 } = {}] = await records.list(tables.product);
+  await phone.open('productPage', { product: id });
+  await phone.see('ADD TO CART');
+  await records.remove(tables.product, id);
+  await phone.tap('Home');
+  await phone.see('Day dresses');
+  await phone.open('reviewPage', { product: id });
+  await phone.see('This is no longer available');
+});
+
 journey('a review is written once, and a follow is kept on both sides', async (phone, shop) => {
   const records = await shop.recordsOf(shop.account);
   const { users, review, orderItems } = tables;

@@ -51,6 +51,7 @@ export async function openRecords(address: string, account?: Account) {
       toNamed(table, await send('POST', `tables/${table.tableId}`, toBody(table, values))),
     update: <Table extends TableHandle>(table: Table, id: number, values: Named<Table>) =>
       send('PUT', `tables/${table.tableId}/${id}`, toBody(table, values)),
+    remove: ({ tableId }: TableHandle, id: number) => send('DELETE', `tables/${tableId}/${id}`),
     link: ({ tableId, fieldId }: FieldHandle, id: number, relatedId: number) =>
       send('POST', `tables/${tableId}/${id}/${fieldId}`, { id: relatedId }),
   };
