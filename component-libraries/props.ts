@@ -50,6 +50,8 @@ export interface LibraryProps {
   _screenWidth: number;
   _screenHeight: number;
   _layoutGuides: LayoutGuides;
+  /** Who is signed in; nothing for a guest. */
+  _getUserId: () => RecordId | undefined;
   /** Small values that the library keeps for the signed-in user. */
   _getUserValue: (key: string) => Promise<unknown>;
   _setUserValue: (key: string, value: unknown) => Promise<unknown>;

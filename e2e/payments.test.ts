@@ -46,11 +46,15 @@ journey(
     });
     await phone.tap('Pay');
     await phone.see('you will not be charged twice');
+    const stored = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]));
+    assert.doesNotMatch([stored, ...logged].join(), /42424242|40000000/);
+
+    // The app is closed meanwhile, and the card forgotten.
+    await phone.open('payment3');
+    await phone.see('you will not be charged twice');
     await payWith(phone, 'Pay');
     await phone.see('4242 charged $24.90');
     assert.deepEqual(getCharges(shop), ['24.9 4242']);
-    const stored = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage]));
-    assert.doesNotMatch([stored, ...logged].join(), /42424242|40000000/);
 
     await page.reload();
     await phone.see(/Visa ending in ••••\s4242/);

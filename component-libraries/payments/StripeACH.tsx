@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { BankLink } from './BankLink';
 import type { LinkMetadata } from './linkMessages';
 import { getAmount, getPropsAdapted, type PaymentProps } from './paymentProps';
-import { get, http, logFailure } from './protocol';
+import { get, getPayer, http, logFailure } from './protocol';
 import { endpoints } from './settings';
 import { useCustomer } from './useCustomer';
 import { usePayment } from './usePayment';
@@ -46,7 +46,8 @@ async function getStripeBankAccountToken(
 
 /** Takes one payment from a bank account: one that is linked now, or the one saved last time. */
 export function StripeACH(props: Omit<PaymentProps, 'advanced'>) {
-  const { appId, currency, chargedescription, userinfoemail, marketplace, paybuttonbutton } = props;
+  const { appId, amount, currency, paybuttonbutton } = props;
+  const { chargedescription, userinfoemail, marketplace } = props;
   const account = useCustomer(props, 'stripeACHCustomerId', FAILURE);
   const { saved, setSaved, errorMessage, setErrorMessage } = account;
   const [info, setInfo] = useState<PlaidInfo>({});
@@ -74,33 +75,29 @@ export function StripeACH(props: Omit<PaymentProps, 'advanced'>) {
     setStep('ready');
   }
 
-  const { stripeValidate, submitting } = usePayment(props, account, async () => {
-    const amount = getAmount(props);
-    return {
-      url: endpoints.achPaymentURL,
-      fields: {
-        amount,
-        currency,
-        app_id: appId,
-        stripe_bank_account_token: linked?.token ?? null,
-        statement_descriptor: getPropsAdapted(chargedescription?.charge_description),
-        receipt_email: getPropsAdapted(userinfoemail?.user_info_email),
-        stripeCustomerId: saved?.id,
-        stripeConnectedAccountId: marketplace?.stripe_connected_account_id,
-        stripePlatformFee: marketplace?.stripe_platform_fee,
-      },
-      onPaid: ({ customer }) =>
-        setReceipt({
-          cardNumber: (source ?? customer?.sources?.data?.[0])?.last4,
-          amount,
-          currency,
-        }),
-    };
+  const { stripeValidate, submitting, isUnconfirmed } = usePayment(props, account, {
+    url: endpoints.achPaymentURL,
+    purpose: [amount, currency, chargedescription, marketplace],
+    prepare: async () => ({
+      amount: getAmount(props),
+      currency,
+      app_id: appId,
+      stripe_bank_account_token: linked?.token ?? null,
+      statement_descriptor: getPropsAdapted(chargedescription?.charge_description),
+      receipt_email: getPropsAdapted(userinfoemail?.user_info_email),
+      stripeCustomerId: saved?.id,
+      stripeConnectedAccountId: marketplace?.stripe_connected_account_id,
+      stripePlatformFee: marketplace?.stripe_platform_fee,
+    }),
+    onPaid({ customer }) {
+      const cardNumber = (getPayer(customer) ?? source)?.last4;
+      setReceipt({ cardNumber, amount: getAmount(props), currency });
+    },
   });
 
   const openPlaid = () => setStep('linking');
   const clearSavedCard = () => setSaved({});
-  const canPay = Boolean(source ?? linked);
+  const canPay = isUnconfirmed || Boolean(source ?? linked);
   const label = canPay
     ? (getPropsAdapted(paybuttonbutton?.paybuttonlabel) ?? 'Pay')
     : (getPropsAdapted(paybuttonbutton?.connectbuttonlabel) ?? 'Connect bank account');
@@ -119,13 +116,13 @@ export function StripeACH(props: Omit<PaymentProps, 'advanced'>) {
       {(!saved || step === 'exchanging') && <Waiting />}
       {saved && step === 'ready' && (
         <>
-          {source && (
+          {source && !isUnconfirmed && (
             <SourceRow text={describeSource(source)} onPress={clearSavedCard} disabled={submitting}>
               Change Account
             </SourceRow>
           )}
-          {linked && <Text style={looks.label}>Pay Using</Text>}
-          {linked && (
+          {linked && !isUnconfirmed && <Text style={looks.label}>Pay Using</Text>}
+          {linked && !isUnconfirmed && (
             <SourceRow
               text={`Your ${linked.bank} account`}
               onPress={openPlaid}

@@ -8,7 +8,7 @@ import {
   getTestKey,
   type PaymentProps,
 } from './paymentProps';
-import { getCardToken, withoutSpaces } from './protocol';
+import { getCardToken, getPayer, withoutSpaces } from './protocol';
 import { endpoints } from './settings';
 import { useCustomer } from './useCustomer';
 import { usePayment } from './usePayment';
@@ -25,40 +25,42 @@ import {
 
 /** Takes one payment, by a card that is typed in or by the one saved at the last payment. */
 export function StripePayment(props: PaymentProps) {
-  const { appId, currency, chargedescription, userinfoemail, marketplace, paybuttonbutton } = props;
+  const { appId, amount, currency, paybuttonbutton } = props;
+  const { chargedescription, userinfoemail, marketplace } = props;
   const account = useCustomer(props, 'stripeCustomerId', CARD_FAILURE);
   const { saved, setSaved, isTest, errorMessage } = account;
   const [card, setCard] = useState(noCard);
   const [receipt, setReceipt] = useState<Receipt>();
   const source = saved?.customer?.sources?.data?.[0];
 
-  const { stripeValidate, submitting } = usePayment(props, account, async (publicKey) => {
-    const amount = getAmount(props);
+  async function prepare(publicKey: string) {
     const stripePlatformFee = marketplace?.stripe_platform_fee;
     const stripeConnectedAccountId = marketplace?.stripe_connected_account_id;
     const tail = isTest
       ? { testModePrivateKey: getTestKey(props), stripePlatformFee, stripeConnectedAccountId }
       : { stripeCustomerId: saved?.id, stripeConnectedAccountId, stripePlatformFee };
-    const cardNumber = source?.last4 ?? card.number.slice(-4);
-    return {
-      url: endpoints.paymentURL,
-      fields: withoutSpaces({
-        amount,
-        currency,
-        app_id: appId,
-        statement_descriptor: getPropsAdapted(chargedescription?.charge_description)?.replace(
-          /[^a-z0-9]/gi,
-          '',
-        ),
-        receipt_email: getPropsAdapted(userinfoemail?.user_info_email),
-        stripeToken: source ? undefined : await getCardToken(card, publicKey),
-        ...tail,
-      }),
-      onPaid() {
-        setReceipt({ cardNumber, amount, currency });
-        setCard(noCard);
-      },
-    };
+    return withoutSpaces({
+      amount: getAmount(props),
+      currency,
+      app_id: appId,
+      statement_descriptor: getPropsAdapted(chargedescription?.charge_description)?.replace(
+        /[^a-z0-9]/gi,
+        '',
+      ),
+      receipt_email: getPropsAdapted(userinfoemail?.user_info_email),
+      stripeToken: source ? undefined : await getCardToken(card, publicKey),
+      ...tail,
+    });
+  }
+  const { stripeValidate, submitting, isUnconfirmed } = usePayment(props, account, {
+    url: endpoints.paymentURL,
+    purpose: [amount, currency, chargedescription, marketplace],
+    prepare,
+    onPaid({ customer }) {
+      const cardNumber = (getPayer(customer) ?? source)?.last4 ?? card.number;
+      setReceipt({ cardNumber, amount: getAmount(props), currency });
+      setCard(noCard);
+    },
   });
 
   // The customer stays: the new card is saved for the same one.
@@ -73,13 +75,17 @@ export function StripePayment(props: PaymentProps) {
     );
   return (
     <PaymentFrame error={errorMessage}>
-      <Text style={looks.label}>Credit or debit card</Text>
-      {source ? (
-        <SourceRow text={describeSource(source)} onPress={clearSavedCard} disabled={submitting}>
-          Change Card
-        </SourceRow>
-      ) : (
-        <CardInput card={card} onChange={setCard} />
+      {!isUnconfirmed && (
+        <>
+          <Text style={looks.label}>Credit or debit card</Text>
+          {source ? (
+            <SourceRow text={describeSource(source)} onPress={clearSavedCard} disabled={submitting}>
+              Change Card
+            </SourceRow>
+          ) : (
+            <CardInput card={card} onChange={setCard} />
+          )}
+        </>
       )}
       <PayButton look={paybuttonbutton} onPress={stripeValidate} disabled={submitting}>
         {getPropsAdapted(paybuttonbutton?.paybuttonlabel) ?? 'Pay'}

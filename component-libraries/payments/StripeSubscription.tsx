@@ -22,8 +22,6 @@ const DOUBTS = {
   'no answer': 'We could not find out whether you are subscribed. Please try again.',
 };
 
-const NO_KEY = 'Platform Error: Stripe public key not provided.';
-
 const isSubscribed = (customer?: Customer) => Boolean(customer?.subscriptions?.data?.length);
 
 /** What is not known of the next bill is left out of the sentence. */
@@ -79,42 +77,42 @@ export function StripeSubscription(props: PaymentProps & { planId?: string; quan
     return found.id;
   }
 
-  const { stripeValidate, submitting } = usePayment(
-    props,
-    account,
-    async (publicKey) => {
-      if (!planId) throw new Error('There is no plan to subscribe to.');
-      const tail = isTest
-        ? { testModePrivateKey: getTestKey(props) }
-        : { stripeCustomerId: await getCustomerId() };
-      return {
-        url: endpoints.paymentURL,
-        fields: withoutSpaces({
-          app_id: appId,
-          planId,
-          quantity,
-          receipt_email: getPropsAdapted(userinfoemail?.user_info_email),
-          stripeToken: await getCardToken(card, publicKey),
-          ...tail,
-        }),
-        onPaid({ stripe_customer_id: id, customer }) {
-          setSaved({ id, customer });
-          setCard(noCard);
-          setView('plain');
-        },
-      };
+  async function prepare(publicKey: string) {
+    if (!planId) throw new Error('There is no plan to subscribe to.');
+    const tail = isTest
+      ? { testModePrivateKey: getTestKey(props) }
+      : { stripeCustomerId: await getCustomerId() };
+    return withoutSpaces({
+      app_id: appId,
+      planId,
+      quantity,
+      receipt_email: getPropsAdapted(userinfoemail?.user_info_email),
+      stripeToken: await getCardToken(card, publicKey),
+      ...tail,
+    });
+  }
+  const { stripeValidate, submitting, isUnconfirmed } = usePayment(props, account, {
+    url: endpoints.paymentURL,
+    purpose: [planId, quantity],
+    isPaid: isSubscribed(saved?.customer),
+    goesOn: true,
+    prepare,
+    onPaid({ stripe_customer_id: id, customer }) {
+      setSaved(customer ? { id, customer } : { id, doubt: 'no answer' });
+      setCard(noCard);
+      setView('plain');
     },
-    NO_KEY,
-  );
+    noKey: 'Platform Error: Stripe public key not provided.',
+  });
 
   async function handleStopSubscription(): Promise<void> {
     try {
       if (!saved?.id) throw new Error('There is no customer.');
       const address = getAddress(endpoints.customerURL, appId, saved.id, 'subscription');
-      setSaved({
-        id: saved.id,
-        customer: (await http.delete<PaymentAnswer>(address)).data.customer,
-      });
+      const { customer } = (await http.delete<PaymentAnswer>(address)).data;
+      // Only the customer's record tells that the subscription has been stopped.
+      if (!customer) throw new Error('The server has not told what became of the subscription.');
+      setSaved({ id: saved.id, customer });
       setErrorMessage(undefined);
       setView('cancelled');
     } catch (failure) {
@@ -149,8 +147,12 @@ export function StripeSubscription(props: PaymentProps & { planId?: string; quan
     }
     return (
       <>
-        <Text style={looks.label}>Credit or debit card</Text>
-        <CardInput card={card} onChange={setCard} />
+        {!isUnconfirmed && (
+          <>
+            <Text style={looks.label}>Credit or debit card</Text>
+            <CardInput card={card} onChange={setCard} />
+          </>
+        )}
         <PayButton look={paybuttonbutton} onPress={stripeValidate} disabled={submitting}>
           {view === 'settings'
             ? 'UPDATE'

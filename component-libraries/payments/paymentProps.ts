@@ -2,7 +2,7 @@ import type { Action, LibraryProps, Switch } from '../props';
 
 /** The props that the paying components share. A group that is missing counts as empty. */
 export interface PaymentProps extends Partial<
-  Pick<LibraryProps, 'appId' | '_getUserValue' | '_setUserValue'>
+  Pick<LibraryProps, 'appId' | '_getUserId' | '_getUserValue' | '_setUserValue'>
 > {
   amount?: number | string | null;
   currency?: string;

@@ -19,9 +19,13 @@ function serve(more: Record<string, object | number> = {}) {
     ...more,
   };
   const payments: string[] = [];
+  const keys = new Set<unknown>();
   http.defaults.adapter = async (config) => {
     const data = Object.entries(answers).find(([end]) => config.url?.endsWith(end))?.[1] ?? 404;
-    if (config.url?.endsWith('pymt')) payments.push(config.data);
+    if (config.url?.endsWith('pymt')) {
+      payments.push(config.data);
+      keys.add(config.headers['Idempotency-Key']);
+    }
     const response = {
       data,
       status: typeof data === 'number' ? data : 200,
@@ -30,7 +34,7 @@ function serve(more: Record<string, object | number> = {}) {
     if (response.status === 200) return response;
     throw new AxiosError('Failed', undefined, config, undefined, response);
   };
-  return { answers, payments };
+  return { answers, payments, keys };
 }
 
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
@@ -92,6 +96,82 @@ test('a test payment leaves the real customer alone', async () => {
   expect(payments[0]).toMatch(/&testModePrivateKey=sk_test_1$/);
   expect(screen.getByText('Payment Successful!')).toBeVisible();
   expect(props._setUserValue).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['cus_real', /&stripeCustomerId=cus_real$/, 1],
+  [null, /&stripeToken=tok$/, 0],
+])('a failed look-up of the customer %s makes no other one theirs', async (id, sent, kept) => {
+  const { payments } = serve({ 'customers/app/cus_real': 500 });
+  const props = host(id);
+  render(<Stripe {...props} />);
+  await tap('Pay');
+  expect(payments[0]).toMatch(sent);
+  expect(props._setUserValue).toHaveBeenCalledTimes(kept);
+});
+
+test('a payment without an answer is repeated on the next visit, by nobody else and for nothing else', async () => {
+  const { answers, payments, keys } = serve({ pymt: 504 });
+  const props = { ...host(), _getUserId: () => 7 };
+  async function visit(more: object = {}) {
+    render(<Stripe {...props} {...more} />);
+    await tap('Pay');
+    screen.unmount();
+    return keys.size;
+  }
+  await visit();
+  expect(await visit()).toBe(1);
+  expect(payments[1]).toBe(payments[0]);
+  expect(await visit({ amount: 5 })).toBe(2);
+  expect(await visit({ _getUserId: () => 8 })).toBe(3);
+  answers.pymt = { stripe_customer_id: 'cus' };
+  expect(await visit()).toBe(3);
+  expect(await visit()).toBe(4);
+});
+
+describe('a subscription', () => {
+  const subscribed = { subscriptions: { data: [{}] } };
+  const running = { pymt: { stripe_customer_id: 'cus', customer: subscribed } };
+
+  test('begins once the account knows of it: the tap after a failure charges nothing more', async () => {
+    const { keys } = serve(running);
+    const props = host();
+    props._setUserValue.mockRejectedValueOnce(new Error('Lost'));
+    render(<StripeSubscription {...props} planId="plan" />);
+    await tap('Start Subscription');
+    expect(screen.getByText(/could not add this to your account/)).toBeVisible();
+    await tap('Start Subscription');
+    expect(screen.getByText('You Are Subscribed!')).toBeVisible();
+    expect(keys.size).toBe(1);
+  });
+
+  test('goes on until the server tells that it has been stopped', async () => {
+    const { answers } = serve({ ...running, 'customers/app/cus': subscribed, subscription: {} });
+    render(<StripeSubscription {...host('cus')} planId="plan" />);
+    await tap('Subscription Settings');
+    await tap('Stop Subscription');
+    expect(screen.queryByText('You have been unsubscribed.')).toBeNull();
+    answers.subscription = { customer: {} };
+    await tap('Stop Subscription');
+    expect(screen.getByText('You have been unsubscribed.')).toBeVisible();
+  });
+
+  test('that is started anew is no repetition of a change that got no answer', async () => {
+    const stopped = { customer: {} };
+    const { answers, keys } = serve({
+      'customers/app/cus': subscribed,
+      subscription: stopped,
+      pymt: 504,
+    });
+    render(<StripeSubscription {...host('cus')} planId="plan" />);
+    await tap('Subscription Settings');
+    await tap('UPDATE');
+    await tap('Stop Subscription');
+    await tap('Back to Settings');
+    answers.pymt = running.pymt;
+    await tap('Start Subscription');
+    expect(keys.size).toBe(2);
+  });
 });
 
 test('only the link page links an account, and a failed exchange leaves none to pay', async () => {

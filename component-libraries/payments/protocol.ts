@@ -19,6 +19,12 @@ export interface Customer {
   latestInvoiceAmount?: number;
 }
 
+/** What has paid last. */
+export const getPayer = (customer?: Customer): PaymentSource | undefined => {
+  const sources = customer?.sources?.data;
+  return sources?.find(({ id }) => id === customer?.default_source) ?? sources?.[0];
+};
+
 export interface PaymentAnswer {
   stripe_customer_id?: string;
   customer?: Customer;

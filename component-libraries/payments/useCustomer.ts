@@ -26,7 +26,7 @@ export async function fetchStripeCustomer(
   } catch (failure) {
     logFailure('PROBLEM FETCHING STRIPE CUSTOMER:', failure);
     // A customer whom the server does not know has nothing that could be paid for twice.
-    return getAnswer(failure)?.status === 404 ? {} : { doubt: 'no answer' };
+    return getAnswer(failure)?.status === 404 ? {} : { id, doubt: 'no answer' };
   }
 }
 

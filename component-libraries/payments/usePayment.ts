@@ -1,17 +1,26 @@
 import { randomUUID } from 'expo-crypto';
-import { useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { PaymentProps } from './paymentProps';
 import { getAnswer, getFailureText, logFailure, postPayment, type PaymentAnswer } from './protocol';
+import { findPayment, forgetPayment, keepPayment, type SentPayment } from './sentPayments';
 import type { Account } from './useCustomer';
 
-/** A request for money, and what to do once it is known to have been paid. */
-export interface Payment {
+interface PaymentPlan {
   url: string;
-  fields: object;
+  /** What is paid for: a payment without an answer is repeated only for the same. */
+  purpose: unknown[];
+  /** It runs already: a request changes only who pays, and is made anew at each tap. */
+  isPaid?: boolean;
+  /** It goes on until it is stopped, for which the account has to know the customer. */
+  goesOn?: boolean;
+  /** Puts together what the server is to know. */
+  prepare(publicKey: string): Promise<object>;
   onPaid(answer: PaymentAnswer): void;
+  noKey?: string;
 }
 
 const UNCONFIRMED = 'We could not confirm your payment. Try again; you will not be charged twice.';
+const NOT_KEPT = 'We could not add this to your account. Try again; you will not be charged twice.';
 
 /** A gateway answers so when it has heard nothing itself. */
 const isUnanswered = (failure: unknown) =>
@@ -27,38 +36,77 @@ async function afterwards(run: () => unknown): Promise<void> {
 }
 
 /**
- * Pays what `prepare` puts together, one payment at a time. A payment without an answer may have been
- * made: the next tap repeats it under the same key, in place of making another.
+ * Makes one payment at a time. One without an answer may have been made: each tap repeats it, in place
+ * of making another, until there is an answer. That holds on later visits too.
  */
 export function usePayment(
   props: PaymentProps,
-  { key, generalFailure, isTest, publicKey, setErrorMessage }: Account,
-  prepare: (publicKey: string) => Promise<Payment>,
-  noKey = 'Platform Error: stripe public key not provided.',
+  { key, generalFailure, isTest, publicKey, saved, setErrorMessage }: Account,
+  plan: PaymentPlan,
 ) {
-  const unconfirmed = useRef<Payment & { id: string }>(undefined);
+  const { url, isPaid = false, goesOn, prepare, onPaid } = plan;
+  const { noKey = 'Platform Error: stripe public key not provided.' } = plan;
+  const { appId, _getUserId, _setUserValue, paybuttonbutton } = props;
+  const purpose = JSON.stringify([appId, _getUserId?.(), key, isTest, ...plan.purpose]);
+  const [last, setUnconfirmed] = useState<SentPayment>();
+  const unconfirmed = last?.purpose === purpose ? last : undefined;
   const [submitting, setSubmitting] = useState(false);
 
-  function handleSuccess({ stripe_customer_id: id }: PaymentAnswer): void {
-    // A test customer must not take the place of the real one.
-    if (!isTest) void afterwards(() => props._setUserValue?.(key, id));
-    void afterwards(() => props.paybuttonbutton?.onSuccess?.());
+  useEffect(() => {
+    let isCurrent = true;
+    async function resume() {
+      if (isPaid) await forgetPayment(purpose);
+      const found = await findPayment(purpose);
+      if (!isCurrent) return;
+      setUnconfirmed(found);
+      setErrorMessage((told) => (found ? UNCONFIRMED : told === UNCONFIRMED ? undefined : told));
+    }
+    void resume();
+    return () => {
+      isCurrent = false;
+    };
+  }, [isPaid, purpose, setErrorMessage]);
+
+  async function forget(): Promise<void> {
+    setUnconfirmed(undefined);
+    await forgetPayment(purpose);
+  }
+
+  async function keepCustomer(id: string): Promise<void> {
+    // Neither a test customer nor a new one may take the place of one who has a subscription.
+    const mayReplace = !isTest && (goesOn || saved?.doubt !== 'no user');
+    if (mayReplace) await _setUserValue?.(key, id);
   }
 
   async function send(): Promise<void> {
-    if (!props.appId) throw new Error('Platform Error: App ID not provided.');
+    if (!appId) throw new Error('Platform Error: App ID not provided.');
     if (!publicKey) throw new Error(noKey);
-    unconfirmed.current ??= { ...(await prepare(publicKey)), id: randomUUID() };
-    const { url, fields, id, onPaid } = unconfirmed.current;
-    const answer = await postPayment(url, fields, id).catch((failure): PaymentAnswer => {
-      if (isUnanswered(failure)) return {};
-      unconfirmed.current = undefined;
-      throw failure;
-    });
-    if (!answer.stripe_customer_id) throw new Error(UNCONFIRMED);
-    unconfirmed.current = undefined;
+    const create = async () => ({ id: randomUUID(), purpose, fields: await prepare(publicKey) });
+    const payment = unconfirmed ?? (await findPayment(purpose)) ?? (await create());
+    // The keys of test payments are not for the device's storage.
+    if (!isPaid && !isTest) await keepPayment(payment);
+    function failUnconfirmed(message: string): never {
+      if (!isPaid) setUnconfirmed(payment);
+      throw new Error(message);
+    }
+
+    const answer = await postPayment(url, payment.fields, payment.id).catch(
+      async (failure): Promise<PaymentAnswer> => {
+        if (isUnanswered(failure)) return {};
+        await forget();
+        throw failure;
+      },
+    );
+    const { stripe_customer_id: id } = answer;
+    if (!id) return failUnconfirmed(UNCONFIRMED);
+    if (goesOn && id !== saved?.id) {
+      await keepCustomer(id).catch(() => failUnconfirmed(NOT_KEPT));
+    } else {
+      void afterwards(() => keepCustomer(id));
+    }
+    await forget();
     onPaid(answer);
-    handleSuccess(answer);
+    void afterwards(() => paybuttonbutton?.onSuccess?.());
   }
 
   async function stripeValidate(): Promise<void> {
@@ -72,5 +120,5 @@ export function usePayment(
     }
     setSubmitting(false);
   }
-  return { stripeValidate, submitting };
+  return { stripeValidate, submitting, isUnconfirmed: unconfirmed !== undefined };
 }

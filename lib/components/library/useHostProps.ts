@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { BlurTargetContext, LateActivityContext, useRuntime, useScreen } from '../../context';
 import { normalizeFontFamily, defaultBranding } from '../../data/branding';
 import type { RuntimeGetters } from '../../data/context';
-import { unsafeGetToken } from '../../data/protocol/tokens';
+import { getPayload, unsafeGetToken } from '../../data/protocol/tokens';
 import { getUserValue, oauth, setUserValue } from '../../data/services/userValues';
 import type { ComponentManifest, LibraryObject } from '../../types';
 
@@ -46,6 +46,7 @@ export function useHostProps({ attributes }: LibraryObject, { auth }: ComponentM
         body: normalizeFontFamily('@body', branding),
         heading: normalizeFontFamily('@heading', branding),
       },
+      _getUserId: () => getPayload(unsafeGetToken(null, app))?.userId,
       _getUserValue: (key: string) => getUserValue(app, runtime.getBaseURL(), libraryName, key),
       _setUserValue: (key: string, value: unknown) =>
         setUserValue(app, runtime.getBaseURL(), libraryName, key, value),
