@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import type { LayoutChangeEvent, View } from 'react-native';
+import { Platform, type LayoutChangeEvent, type View } from 'react-native';
 
 interface Size {
   width: number;
@@ -16,7 +16,9 @@ export function useSize(expected: Size) {
     );
   useLayoutEffect(() => {
     const box = ref.current;
-    if (box?.offsetWidth) follow({ width: box.offsetWidth, height: box.offsetHeight });
+    // Phones measure at once, and in parts of a point; browsers do neither.
+    if (Platform.OS !== 'web') box?.measure((_x, _y, width, height) => follow({ width, height }));
+    else if (box) follow({ width: box.offsetWidth, height: box.offsetHeight });
   }, []);
   const onLayout = (event: LayoutChangeEvent) => follow(event.nativeEvent.layout);
   return { ...size, measured: { ref, onLayout } };

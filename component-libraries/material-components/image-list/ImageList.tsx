@@ -1,9 +1,9 @@
 import { useCallback } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { LibraryProps } from '../../props';
 import { useSize } from '../../shared/useSize';
 import { getImageHeight, Cell, TILE_GAP, type ImageListItem, type TileLook } from './Cell';
-import { ItemGrid } from '../shared/ItemGrid';
+import { gridStyle, ItemGrid } from '../shared/ItemGrid';
 import { ListFrame, type ListSettings } from '../shared/ListFrame';
 import { Placeholders } from '../shared/Placeholders';
 
@@ -55,12 +55,10 @@ export function ImageList(props: ImageListProps) {
               margin: TILE_GAP,
               borderRadius: imageStyles?.rounding,
             }}
-            style={styles.loading}
+            style={gridStyle}
           />
         )
       )}
     </View>
   );
 }
-
-const styles = StyleSheet.create({ loading: { flexDirection: 'row', flexWrap: 'wrap' } });

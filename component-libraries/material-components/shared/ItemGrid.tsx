@@ -1,5 +1,5 @@
 import { Fragment, type ReactElement } from 'react';
-import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { FlatList, useWindowDimensions, View } from 'react-native';
 import type { ListItem } from '../../props';
 
 interface ItemGridProps<T extends ListItem> {
@@ -19,13 +19,16 @@ interface ItemGridProps<T extends ListItem> {
  */
 const LONG_LIST = 20;
 
+/** Lines of items. What has been measured is rounded, and the last item of a line must still fit. */
+export const gridStyle = { flexDirection: 'row', flexWrap: 'wrap', marginRight: -1 } as const;
+
 /** Items in rows and columns, scrolling with the screen around them. */
 export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
   const { items, columnCount = 1, renderItem, rowHeight, lowRow = rowHeight ?? 200 } = props;
   const { height } = useWindowDimensions();
   if (items.length < LONG_LIST) {
     return (
-      <View style={columnCount > 1 && styles.grid}>
+      <View style={columnCount > 1 && gridStyle}>
         {items.map((item, index) => (
           <Fragment key={item.id}>{renderItem({ item, index })}</Fragment>
         ))}
@@ -51,5 +54,3 @@ export function ItemGrid<T extends ListItem>(props: ItemGridProps<T>) {
     />
   );
 }
-
-const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap' } });
