@@ -11,15 +11,17 @@ import {
 } from 'react-native';
 import { useRuntime } from '../context';
 import { executeAction, hasLink } from '../data/actions/executeAction';
+import type { Size } from '../data/context';
 import { events, objectTypes } from '../platformConstants';
 import type { ScreenObject } from '../types';
+import { TOUCH_SIZE } from './styles';
 
 interface ActionWrapperProps {
   object: Partial<Pick<ScreenObject, 'type' | 'actions' | 'link'>> & {
-    attributes?: { accessibilityLabel?: string };
+    attributes?: { accessibilityLabel?: string; width?: number; height?: number };
   };
   style?: StyleProp<ViewStyle>;
-  /** How far outside its box a touch still counts. */
+  /** How far outside a small box a touch still counts. */
   hitSlop?: number;
   disabled?: boolean;
   children?: ReactNode;
@@ -27,6 +29,14 @@ interface ActionWrapperProps {
 
 /** Runs that end sooner show no sign of waiting. */
 const PATIENCE = 250;
+
+/** What a box lacks on each side of it to be met easily; a larger one would take its neighbours' taps. */
+function getReach(limit: number, { width = TOUCH_SIZE, height = TOUCH_SIZE }: Partial<Size> = {}) {
+  const [x, y] = [width, height].map((size) =>
+    Math.min(limit, Math.max(0, (TOUCH_SIZE - size) / 2)),
+  );
+  return { top: y, right: x, bottom: y, left: x };
+}
 
 /** A browser hands the taps of a field on to what is around it; a phone does not. */
 const isInField = (event?: GestureResponderEvent) =>
@@ -57,7 +67,7 @@ export function ActionWrapper(props: ActionWrapperProps) {
       accessibilityLabel={object.attributes?.accessibilityLabel}
       aria-busy={waiting}
       disabled={disabled}
-      hitSlop={hitSlop}
+      hitSlop={getReach(hitSlop, object.attributes)}
       onPress={(event) => (object.type === objectTypes.INPUT || !isInField(event)) && handlePress()}
       style={({ pressed }) => [styles.box, style, pressed && styles.pressed]}
     >

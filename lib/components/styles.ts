@@ -21,6 +21,9 @@ export function getBoxStyles(attributes: BoxAttributes): ViewStyle {
   };
 }
 
+/** The smallest side of a box that a finger meets easily. */
+export const TOUCH_SIZE = 44;
+
 const DEFAULT_FONT_SIZE = 14;
 
 export function getTextStyles(attributes: TextAttributes): TextStyle & { fontSize: number } {

@@ -3,8 +3,7 @@ import { useRuntime } from '../../context';
 import { normalizeAttributes } from '../../data/branding';
 import type { FormButton, FormObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
-import { getBoxStyles, getTextStyles, sharedStyles } from '../styles';
-import { TOUCH_HEIGHT } from './fieldObjects';
+import { getBoxStyles, getTextStyles, sharedStyles, TOUCH_SIZE } from '../styles';
 
 const submitDefaults: FormButton = {
   ...{ backgroundColor: '#6200ee', borderRadius: 4 },
@@ -61,7 +60,7 @@ function ButtonFace({ button, busy, spinning }: ButtonFaceProps) {
   const { branding } = useRuntime().getApp();
   const look = branding ? normalizeAttributes(button, branding) : button;
   const text = getTextStyles(look);
-  const height = Math.max(TOUCH_HEIGHT, text.fontSize * 1.4 + 2 * (look.padding ?? 0));
+  const height = Math.max(TOUCH_SIZE, text.fontSize * 1.4 + 2 * (look.padding ?? 0));
   return (
     <View style={[getBoxStyles(look), styles.face, { minHeight: height }, busy && styles.busy]}>
       <Text style={[text, styles.text, spinning && styles.hidden]}>{look.text}</Text>

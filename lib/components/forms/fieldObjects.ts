@@ -18,9 +18,7 @@ import type {
   ScreenObject,
 } from '../../types';
 import { getInputId } from '../inputs/useInput';
-
-/** The lowest height that a finger meets easily. */
-export const TOUCH_HEIGHT = 44;
+import { TOUCH_SIZE } from '../styles';
 
 const ASPECT_RATIO = 2 / 3;
 const MAX_HEIGHT = 220;
@@ -62,7 +60,7 @@ function getAttributes(form: FormAttributes, field: FormField, invalid: boolean)
     ...{ borderWidth: 1, borderRadius: 4 },
     ...inputs,
     ...{ x: 0, y: 0, width: form.width },
-    height: multiline ? 80 : Math.max(TOUCH_HEIGHT, fontSize * 1.3 + 2 * padding),
+    height: multiline ? 80 : Math.max(TOUCH_SIZE, fontSize * 1.3 + 2 * padding),
     ...{ fontFamily, fontSize, multiline, padding },
     borderColor: invalid ? errorColor : borderColor,
     borderStyle: borderStyles.SOLID,

@@ -30,7 +30,7 @@ export const TableRow = memo(function TableRow({ table, record, theme }: TableRo
           onPointerLeave={() => setHovering(false)}
         >
           {/* A row goes by what stands in it, not by the name of the table. */}
-          <ActionWrapper object={{ actions: table.actions, link: table.link }} hitSlop={0}>
+          <ActionWrapper object={{ actions: table.actions, link: table.link }}>
             <Line
               attributes={table.attributes}
               theme={theme}

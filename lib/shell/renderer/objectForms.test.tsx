@@ -81,6 +81,18 @@ test('a link opens its screen with the records of the rows around', () => {
 });
 
 test.each([
+  ['icon', [24, 24], [10, 10]],
+  ['low text', [170, 40], [0, 2]],
+  ['row of a menu', [358, 52], [0, 0]],
+])('a touch beside an %s counts as far as it takes nothing from a neighbour', (_, size, reach) => {
+  const [width, height] = size;
+  const [x, y] = reach;
+  draw(label('Sale', { link: { target: 'sale' } }, { width, height }));
+  const { hitSlop } = screen.getByRole('button').props;
+  expect(hitSlop).toEqual({ top: y, right: x, bottom: y, left: x });
+});
+
+test.each([
   ['tablet', false, 'Wide'],
   ['tablet', true, 'Narrow'],
   ['mobile', false, 'Narrow'],
