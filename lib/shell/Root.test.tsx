@@ -168,6 +168,12 @@ test('a label is cut to its length, and hidden objects are not seen', async () =
   expect([screen.queryByText('Hidden'), isDrawn('Elsewhere')]).toEqual([null, false]);
 });
 
+test('a field that is out of sight stays on the screen, where it can get the focus', async () => {
+  await start('korve://open?screen=note');
+  let around = screen.getByLabelText('Note').parent;
+  for (; around; around = around.parent) expect(around.props.removeClippedSubviews).toBeFalsy();
+});
+
 test('a covered screen stands still, and what was typed there waits until the log-out', async () => {
   const phone = await start('korve://open?screen=note');
   await settle(() =>

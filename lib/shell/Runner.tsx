@@ -1,10 +1,11 @@
 import { useEffect, useMemo } from 'react';
-import { KeyboardAvoidingView, StatusBar, StyleSheet, View } from 'react-native';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../context';
 import { getAuthenticated, restartSession } from '../data/slices/auth';
 import type { RootState } from '../data/state';
+import { AboveKeyboard } from './AboveKeyboard';
 import { AlertDialog } from './AlertDialog';
 import { getLayoutGuides } from './getLayoutGuides';
 import { Loading } from './Loading';
@@ -41,11 +42,11 @@ export function Runner() {
         <View style={styles.top}>
           <NotificationBanner layoutGuides={{ top, bottom }} />
         </View>
-        <KeyboardAvoidingView behavior="padding" style={styles.bottom}>
+        <AboveKeyboard style={styles.bottom}>
           <View style={[styles.toast, { paddingBottom: bottom + ABOVE_BARS }]}>
             <Toast />
           </View>
-        </KeyboardAvoidingView>
+        </AboveKeyboard>
         <AlertDialog />
       </View>
     </RuntimeContext.Provider>

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
-  KeyboardAvoidingView,
   Pressable,
   ScrollView,
   StyleSheet,
@@ -12,6 +11,7 @@ import {
 } from 'react-native';
 import { useRuntime } from '../../context';
 import { defaultBranding, getContrastColor } from '../../data/branding';
+import { AboveKeyboard } from '../AboveKeyboard';
 
 interface PasswordScreenProps {
   title: string;
@@ -22,14 +22,15 @@ interface PasswordScreenProps {
 /** The page that the two password screens share: a title, a text, and what the user does. */
 export function PasswordScreen({ title, text, children }: PasswordScreenProps) {
   const { getApp, getLayoutGuides } = useRuntime();
+  const { top, bottom } = getLayoutGuides();
   const isCentered = getApp().primaryPlatform === 'web';
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <AboveKeyboard barHeight={bottom} style={styles.screen}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[
           styles.page,
-          isCentered ? styles.centered : { paddingTop: getLayoutGuides().top + 32 },
+          isCentered ? styles.centered : { paddingTop: top + 32 },
         ]}
       >
         <View role="form" style={styles.column}>
@@ -40,7 +41,7 @@ export function PasswordScreen({ title, text, children }: PasswordScreenProps) {
           {children}
         </View>
       </ScrollView>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

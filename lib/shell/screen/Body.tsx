@@ -2,7 +2,6 @@ import { useCallback, useEffect, useRef, type RefObject } from 'react';
 import {
   ActivityIndicator,
   FlatList,
-  KeyboardAvoidingView,
   Platform,
   StyleSheet,
   type LayoutChangeEvent,
@@ -10,8 +9,9 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 import { useScreen } from '../../context';
-import { listTypes, objectTypes } from '../../platformConstants';
+import { keyboardBehaviors, listTypes, objectTypes } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
+import { AboveKeyboard } from '../AboveKeyboard';
 import { MultipleObjectRenderer } from '../renderer/ObjectRenderer';
 import { Beside } from './Beside';
 import { getFixedObjects } from './fixedObjects';
@@ -109,16 +109,15 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
     stayAtEnd();
   };
 
+  const rises = screen.keyboardBehavior === keyboardBehaviors.AVOID;
   const isCard = overlay === 'card' || overlay === 'topCard';
   const room = {
     paddingBottom: footerHeight + insets.bottom,
     minHeight: loaded || reverseScroll ? undefined : last.height,
   };
   return (
-    <KeyboardAvoidingView
-      style={styles.body}
-      behavior={Platform.OS === 'web' ? undefined : 'padding'}
-    >
+    // A footer that rises with the keyboard takes the room of the navigation bar along.
+    <AboveKeyboard barHeight={rises ? 0 : insets.bottom} style={styles.body}>
       <FlatList
         ref={scroller}
         style={reverseScroll && styles.unanchored}
@@ -143,6 +142,8 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
           overlay && styles.spread,
           !isShown && styles.hidden,
         ]}
+        // Android takes what is out of sight out of the screen, where no field can get the focus.
+        removeClippedSubviews={false}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         scrollEnabled={scrollEnabled}
@@ -152,7 +153,7 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         onContentSizeChange={handleResize}
         onLayout={handleLayout}
       />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 

@@ -1,8 +1,9 @@
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useRuntime, useScreen } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { keyboardBehaviors } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
+import { AboveKeyboard } from '../AboveKeyboard';
 import { ObjectRenderer, MultipleObjectRenderer } from '../renderer/ObjectRenderer';
 import { getEdgeColor, getFixedObjects } from './fixedObjects';
 import { getTopSpace, type Insets } from './getInsets';
@@ -44,8 +45,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
       <View style={[styles.top, getTopSpace(insets), getBackground(top)]} pointerEvents="box-none">
         <MultipleObjectRenderer objects={top} box={{ width, height: 0 }} />
       </View>
-      <KeyboardAvoidingView
-        behavior="padding"
+      <AboveKeyboard
         enabled={screen.keyboardBehavior === keyboardBehaviors.AVOID}
         style={styles.bottom}
         pointerEvents="box-none"
@@ -57,7 +57,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
         >
           <MultipleObjectRenderer objects={bottom} box={{ width, height: footerHeight }} />
         </View>
-      </KeyboardAvoidingView>
+      </AboveKeyboard>
     </View>
   );
 }
