@@ -17,7 +17,7 @@ import { Beside } from './Beside';
 import { getFixedObjects } from './fixedObjects';
 import { getTopSpace, type Insets } from './getInsets';
 import { usePlace } from './usePlace';
-import { useReverseScroll } from './useReverseScroll';
+import { scrollSurely, useReverseScroll } from './useReverseScroll';
 import type { useScreenData } from './useScreenData';
 
 export interface BodyProps {
@@ -95,7 +95,9 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
     const growth = height - contentHeight.current;
     contentHeight.current = height;
     if (!isPlaced.current) {
-      scroller.current?.scrollToOffset({ offset: last.offset, animated: false });
+      scrollSurely(() =>
+        scroller.current?.scrollToOffset({ offset: last.offset, animated: false }),
+      );
       isPlaced.current = true;
     }
     fill();

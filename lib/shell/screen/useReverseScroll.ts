@@ -11,12 +11,29 @@ function getNode(scroller: FlatList | null) {
   // In a browser the body hands out its content as its native node, and that never scrolls.
   const node =
     Platform.OS === 'web' ? scroller?.getScrollableNode() : scroller?.getNativeScrollRef();
-  return node as { scrollTop?: number; scrollHeight?: number } | undefined;
+  return node as { scrollTop: number; scrollHeight: number; clientHeight: number } | undefined;
 }
 
+/** Runs a task when a phone has drawn what is changing now: the frame after the next one begins then. */
+const whenDrawn = (task: () => void) =>
+  requestAnimationFrame(() => requestAnimationFrame(() => task()));
+
+/** Scrolls to what has just come: a phone scrolls before it draws, and so may have to do it again. */
+export function scrollSurely(scroll: () => void): void {
+  scroll();
+  if (Platform.OS !== 'web') whenDrawn(scroll);
+}
+
+/** Makes up for rows of a height that have been added above those that the user is reading. */
 export function scrollBy(scroller: FlatList | null, distance: number): void {
-  const offset = (getNode(scroller)?.scrollTop ?? 0) + distance;
-  scroller?.scrollToOffset({ offset, animated: false });
+  const node = getNode(scroller);
+  if (!node) return;
+  const scroll = () =>
+    scroller?.scrollToOffset({ offset: node.scrollTop + distance, animated: false });
+  // Until the rows are drawn, the old end would stop it, and the user seem to read the newest.
+  const drawnEnd = node.scrollHeight - distance - node.clientHeight;
+  if (Platform.OS === 'web' || node.scrollTop + distance < drawnEnd - NEAR) scroll();
+  else whenDrawn(scroll);
 }
 
 /**
@@ -33,10 +50,14 @@ export function useReverseScroll(
 
   const stayAtEnd = useCallback(
     (animated = false) => {
-      if (!isOn || !isAtEnd.current) return;
+      if (!isOn) return;
       // A list without rows knows no end of its own.
-      const offset = getNode(scroller.current)?.scrollHeight ?? 0;
-      scroller.current?.scrollToOffset({ offset, animated });
+      const scroll = () => {
+        const offset = getNode(scroller.current)?.scrollHeight ?? 0;
+        if (isAtEnd.current) scroller.current?.scrollToOffset({ offset, animated });
+      };
+      if (animated) scroll();
+      else scrollSurely(scroll);
     },
     [isOn, scroller],
   );
