@@ -7,9 +7,11 @@ import { getLocalizedText } from '../messages/getLocalizedText';
 import type { DateFieldProps } from './DateField';
 import { getFieldStyles, getFieldTextStyles, PLACEHOLDER_COLOR } from './fieldStyles';
 
+const dayParts = { year: 'numeric', month: 'short', day: 'numeric' } as const;
+
 const formats = {
-  [dataTypes.DATE]: { dateStyle: 'medium', timeStyle: 'short' },
-  [dataTypes.DATE_ONLY]: { dateStyle: 'medium' },
+  [dataTypes.DATE]: { ...dayParts, hour: 'numeric', minute: '2-digit' },
+  [dataTypes.DATE_ONLY]: dayParts,
 } as const;
 
 /** Opens the phone's own dialogs: one for the day and, where a time is asked for, one for it. */

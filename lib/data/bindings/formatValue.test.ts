@@ -28,7 +28,13 @@ test.each<[unknown, Format | undefined, unknown]>([
   expect(formatValue(value, format)).toBe(expected);
 });
 
-test('a full date has its time', () => {
+test('a full date has its time, also where the engine knows no styles of dates', () => {
+  const { DateTimeFormat } = Intl;
+  const withoutStyles = { dateStyle: undefined, timeStyle: undefined };
+  const make = jest.spyOn(Intl, 'DateTimeFormat');
+  make.mockImplementation(
+    (tag, options) => new DateTimeFormat(tag, { ...options, ...withoutStyles }),
+  );
   const text = formatValue(new Date(2026, 4, 1, 9, 30).toISOString(), { type: 'absoluteDatetime' });
   expect(text).toMatch(/^May 1, 2026.* 9:30\sAM$/);
 });

@@ -12,8 +12,13 @@ const getDecimal = once(() => new Intl.NumberFormat());
 const getCurrency = once(
   () => new Intl.NumberFormat(undefined, { style: 'currency', currency: 'USD' }),
 );
+// Part by part: engines of phones may know no styles, and would leave out the time.
 const getDateTime = once(
-  () => new Intl.DateTimeFormat(undefined, { dateStyle: 'long', timeStyle: 'short' }),
+  () =>
+    new Intl.DateTimeFormat(undefined, {
+      ...{ year: 'numeric', month: 'long', day: 'numeric' },
+      ...{ hour: 'numeric', minute: '2-digit' },
+    }),
 );
 const getDay = once(() => new Intl.DateTimeFormat(undefined, { day: 'numeric' }));
 const getMonth = once(() => new Intl.DateTimeFormat(undefined, { month: 'short' }));
