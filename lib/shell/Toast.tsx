@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useEffect, useState } from 'react';
 import { Animated, Platform, Pressable, StyleSheet, Text } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { useAnnouncement } from '../data/services/useAnnouncement';
 import { getCurrentToast, removeToast } from '../data/slices/toasts';
 
 const FADE = 500;
@@ -11,6 +12,7 @@ const HOLD = 5000;
 export function Toast() {
   const toast = useSelector(getCurrentToast);
   const dispatch = useDispatch();
+  useAnnouncement(toast?.body);
   const [opacity] = useState(() => new Animated.Value(0));
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useRuntime } from '../../context';
+import { useAnnouncement } from '../../data/services/useAnnouncement';
 import { changeValue, getValue } from '../../data/slices/formInputs';
 import { dataTypes } from '../../platformConstants';
 import type { FormField as Field, FormObject } from '../../types';
@@ -53,6 +54,7 @@ export function FormField(props: FormFieldProps) {
 
 /** Says what is wrong, also to screen readers, as soon as it shows. */
 export function ErrorText({ form, children }: { form: FormObject; children: string }) {
+  useAnnouncement(children);
   const { inputs, fontFamily } = form.attributes.fieldStyles ?? {};
   return (
     <Text role="alert" style={[styles.error, { color: inputs?.errorColor ?? 'red', fontFamily }]}>

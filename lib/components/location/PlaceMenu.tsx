@@ -2,6 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { getContrastColor } from '../../data/branding';
+import { useAnnouncement } from '../../data/services/useAnnouncement';
 import type { LocationInputAttributes } from '../../types';
 import { getFieldTextStyles } from '../inputs/fieldStyles';
 import { getLocalizedText } from '../messages/getLocalizedText';
@@ -30,6 +31,7 @@ export function PlaceMenu({ onLayout, ...menu }: MenuProps & { onLayout(): void 
   const suggestions = Array.isArray(found) ? found : [];
   const failure = Array.isArray(found) ? undefined : found?.errorMessage;
   const notice = failure ?? (found && !suggestions.length ? 'No Results' : undefined);
+  useAnnouncement(notice);
   const currentLocationText = getLocalizedText(currentLocationMessages).body;
   const muted = { color: getMutedColor(attributes) };
   return (

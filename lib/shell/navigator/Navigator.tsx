@@ -95,7 +95,12 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
       <View style={layout.navigator}>
         {[...below, top].map((route) =>
           route === top ? (
-            <Animated.View key={route.key} style={[layout.layer, styles.top]}>
+            <Animated.View
+              key={route.key}
+              style={[layout.layer, styles.top]}
+              // Else a phone fades each part of the screen by itself, and what lies below it shows.
+              needsOffscreenAlphaCompositing
+            >
               {drawRoute(route, { topScreen: motion !== 'pop', awake: true })}
             </Animated.View>
           ) : (

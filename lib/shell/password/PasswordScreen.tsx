@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { useRuntime } from '../../context';
 import { defaultBranding, getContrastColor } from '../../data/branding';
+import { useAnnouncement } from '../../data/services/useAnnouncement';
 import { AboveKeyboard } from '../AboveKeyboard';
 
 interface PasswordScreenProps {
@@ -51,6 +52,7 @@ export function Field({
   error,
   ...input
 }: TextInputProps & { label: string; error: string }) {
+  useAnnouncement(error);
   return (
     <View style={styles.field}>
       <Text style={styles.label}>{label}</Text>

@@ -1,6 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { encodeURI } from 'js-base64';
 import type { ReactNode } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import { RuntimeContext } from '../../context';
 import { setAuthToken } from '../../data/slices/auth';
 import { fakeService, Refusal } from '../../data/testing/fakeService';
@@ -28,7 +29,7 @@ const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text);
 const submit = () => fireEvent.press(screen.getByText('Submit'));
 
-test('a forgotten password: asks for a valid address, and again when the mail did not go out', async () => {
+test('a forgotten password: asks for a valid address, and again when the mail did not go out, also aloud', async () => {
   const service = fakeService({ [FORGOT]: () => new Refusal(500) });
   const { routes } = draw(<ForgotPassword />);
 
@@ -39,6 +40,10 @@ test('a forgotten password: asks for a valid address, and again when the mail di
   expect(screen.queryByText(/Please enter a valid/)).toBeNull();
   submit();
   expect(await screen.findByText('An error occurred, please try again')).toBeVisible();
+  expect(jest.mocked(AccessibilityInfo.announceForAccessibility).mock.calls).toEqual([
+    ['Please enter a valid email address anna'],
+    ['An error occurred, please try again'],
+  ]);
 
   service.routes[FORGOT] = () => ({});
   submit();
