@@ -1,6 +1,7 @@
 import { addEventListener, getLinkingURL } from 'expo-linking';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { useDispatch, useStore } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../../context';
 import type { Route } from '../../data/context';
@@ -39,7 +40,9 @@ interface NavigatorProps {
 export function Navigator({ initialComponentId }: NavigatorProps) {
   const runtime = useRuntime();
   const store = useStore<RootState>();
-  const size = useFrameSize();
+  const { width, height } = useFrameSize();
+  // A phone may tell its window without the navigation bar, which a screen that leaves must pass too.
+  const size = { width, height: Math.max(height, useSafeAreaFrame().height) };
 
   const { stack, baseOffset, motion, currentViewOffset, navigate, reset, show } = useRouteStack(
     () => getLinkRoutes(getLinkingURL(), initialComponentId) ?? [{ target: initialComponentId }],
