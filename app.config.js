@@ -9,12 +9,20 @@ const withLocalServices = (config) =>
     return project;
   });
 
-/** The app is light, from its first moment and also on a phone that is set to dark. */
+/**
+ * The app is light, from its first moment and also on a phone that is set to dark. Its colour is that
+ * of cursors, and of the buttons in the phone's own dialogs.
+ */
 const withLightTheme = (config) =>
   withAndroidStyles(config, (project) => {
     const themes = project.modResults.resources.style;
     const find = (name) => themes.find(({ $ }) => $.name === name);
     find('AppTheme').$.parent = 'Theme.AppCompat.Light.NoActionBar';
+    AndroidConfig.Styles.setStylesItem({
+      xml: project.modResults,
+      parent: { name: 'AppTheme' },
+      item: { $: { name: 'colorAccent' }, _: '@color/colorPrimary' },
+    });
     find('Theme.App.SplashScreen').item = [
       { $: { name: 'android:windowBackground' }, _: '@android:color/white' },
     ];
