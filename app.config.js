@@ -1,4 +1,10 @@
-const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidManifest,
+  withAndroidStyles,
+  withMainApplication,
+} = require('expo/config-plugins');
 
 /** Android refuses plain HTTP in a release build; the local services speak nothing else. */
 const withLocalServices = (config) =>
@@ -29,5 +35,21 @@ const withLightTheme = (config) =>
     return project;
   });
 
+/** On a phone that is set to dark, the buttons of its navigation bar would be white on white. */
+const withDayMode = (config) =>
+  withMainApplication(config, (project) => {
+    const delegate = 'androidx.appcompat.app.AppCompatDelegate';
+    const { contents } = CodeGenerator.mergeContents({
+      tag: 'day-mode',
+      comment: '    //',
+      src: project.modResults.contents,
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      newSrc: `    ${delegate}.setDefaultNightMode(${delegate}.MODE_NIGHT_NO)`,
+    });
+    project.modResults.contents = contents;
+    return project;
+  });
+
 /** Adds to app.json what it has no setting for. */
-module.exports = ({ config }) => withLightTheme(withLocalServices(config));
+module.exports = ({ config }) => withDayMode(withLightTheme(withLocalServices(config)));
