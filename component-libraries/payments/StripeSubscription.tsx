@@ -121,7 +121,10 @@ export function StripeSubscription(props: PaymentProps & { planId?: string; quan
     }
   }
 
-  const handleCancel = () => setView('plain');
+  function handleCancel() {
+    setErrorMessage(undefined);
+    setView('plain');
+  }
 
   function draw() {
     if (!saved) return <Waiting />;
