@@ -72,10 +72,24 @@ export function usePayment(
     await forgetPayment(purpose);
   }
 
-  async function keepCustomer(id: string): Promise<void> {
+  /** Keeps the customer for the next time. Tells the user where that has failed and matters. */
+  async function keepCustomer(id: string): Promise<string | undefined> {
     // Neither a test customer nor a new one may take the place of one who has a subscription.
-    const mayReplace = !isTest && (goesOn || saved?.doubt !== 'no user');
-    if (mayReplace) await _setUserValue?.(key, id);
+    if (isTest || (!goesOn && saved?.doubt === 'no user')) return undefined;
+    const keep = async () => _setUserValue?.(key, id);
+    if (!goesOn || id === saved?.id) {
+      void afterwards(keep);
+      return undefined;
+    }
+    return keep().then(
+      () => undefined,
+      () => NOT_KEPT,
+    );
+  }
+
+  function handleSuccess(answer: PaymentAnswer): void {
+    onPaid(answer);
+    void afterwards(() => paybuttonbutton?.onSuccess?.());
   }
 
   async function send(): Promise<void> {
@@ -85,10 +99,6 @@ export function usePayment(
     const payment = unconfirmed ?? (await findPayment(purpose)) ?? (await create());
     // The keys of test payments are not for the device's storage.
     if (!isPaid && !isTest) await keepPayment(payment);
-    function failUnconfirmed(message: string): never {
-      if (!isPaid) setUnconfirmed(payment);
-      throw new Error(message);
-    }
 
     const answer = await postPayment(url, payment.fields, payment.id).catch(
       async (failure): Promise<PaymentAnswer> => {
@@ -98,15 +108,13 @@ export function usePayment(
       },
     );
     const { stripe_customer_id: id } = answer;
-    if (!id) return failUnconfirmed(UNCONFIRMED);
-    if (goesOn && id !== saved?.id) {
-      await keepCustomer(id).catch(() => failUnconfirmed(NOT_KEPT));
-    } else {
-      void afterwards(() => keepCustomer(id));
+    const problem = id ? await keepCustomer(id) : UNCONFIRMED;
+    if (problem) {
+      if (!isPaid) setUnconfirmed(payment);
+      throw new Error(problem);
     }
     await forget();
-    onPaid(answer);
-    void afterwards(() => paybuttonbutton?.onSuccess?.());
+    handleSuccess(answer);
   }
 
   async function stripeValidate(): Promise<void> {
