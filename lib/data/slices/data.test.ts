@@ -1,7 +1,7 @@
 import { makeStore } from '../../shell/initializeStore';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
-import { createObject, fetch } from './data';
+import { createObject, deleteObject, fetch, updateObject } from './data';
 import {
   getCollection,
   getIsCollectionAggregate,
@@ -182,6 +182,41 @@ describe('records', () => {
     await expect(create()).rejects.toThrow();
     clock.mockRestore();
     expect(new Set(service.requests.map(({ key }) => key)).size).toBe(2);
+  });
+
+  test.each([
+    ['the record', 'products/1', { id: 1, name: 'Cap', price: 5 }],
+    ['a list', 'products', [{ id: 1, name: 'Cap', price: 5 }]],
+    ['another record', 'orders/5', { id: 5, lines_value: [{ id: 1, name: 'Cap', price: 5 }] }],
+  ])('a late answer for %s undoes no newer one, and adds what is new', async (_, path, late) => {
+    const [slow, coat] = [holdBack(), { id: 1, name: 'Coat' }];
+    const service = fakeService({
+      [`GET /databases/shop/tables/${path}`]: () => slow.answer,
+      [`PUT ${PRODUCTS}/1`]: () => coat,
+      [`DELETE ${PRODUCTS}/1`]: () => ({}),
+    });
+    const getProduct = () => getItemById(store.getState(), 'products', 1);
+    const [tableId = '', id] = path.split('/');
+    const store = makeStore();
+    const askSlowly = () =>
+      store.dispatch(fetchProducts({ tableId, id: id ? Number(id) : undefined }));
+    const asked = [askSlowly(), askSlowly()];
+    await store.dispatch(updateObject(BASE_URL, { ...product, object: { name: 'Coat' } }));
+    slow.give(late);
+    await Promise.all(asked);
+    expect(getProduct()).toMatchObject({ name: 'Coat', price: 5 });
+
+    service.routes[`GET ${PRODUCTS}/1`] = () => ({ id: 1, name: 'Wool coat' });
+    await store.dispatch(fetchProducts({ id: 1 }));
+    expect(getProduct()).toMatchObject({ name: 'Wool coat' });
+
+    const again = holdBack();
+    service.routes[`GET /databases/shop/tables/${path}`] = () => again.answer;
+    const last = askSlowly();
+    await store.dispatch(deleteObject(BASE_URL, product));
+    again.give(late);
+    await last;
+    expect(getProduct()).toBeNull();
   });
 
   test('a created record is held as the service has stored it', async () => {

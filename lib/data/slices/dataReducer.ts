@@ -1,5 +1,6 @@
 import type { UnknownAction } from 'redux';
 import type { RecordId } from '../../types';
+import { getTableId } from '../model/sources';
 import { getEndpoint } from '../protocol/apiURL';
 import { getFailureAnswer, isPostponed, isRefused } from '../protocol/failures';
 import type { Answer } from '../protocol/request';
@@ -7,9 +8,11 @@ import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 import type { DataState, FetchMeta, Tables, WriteMeta } from './dataState';
 import { cutLists, storeList, type ListCut } from './storeList';
-import { setRecord, storeRecords, type RecordOrigin, type Row } from './storeRecords';
+import { startRequest, storeAnswer } from './storeAnswer';
+import { readRows, type RecordOrigin, type Row, type Told } from './storeRecords';
 
 type DataOperation =
+  | { type: `FETCH_${'COLLECTION' | 'OBJECT'}_PENDING`; meta: FetchMeta }
   | { type: `FETCH_${'COLLECTION' | 'OBJECT'}_FULFILLED`; meta: FetchMeta; payload: Answer }
   | { type: `FETCH_${'COLLECTION' | 'OBJECT'}_REJECTED`; meta: FetchMeta; payload: unknown }
   | { type: 'CREATE_OBJECT_FULFILLED'; meta: RecordOrigin; payload: Answer }
@@ -31,18 +34,16 @@ function getRows(body: unknown, meta: FetchMeta): Row[] {
 
 const isGone = (failure: unknown): boolean => getFailureAnswer(failure)?.status === 404;
 
-const storeAnswer = (
-  state: DataState,
-  { meta, payload }: { meta: RecordOrigin; payload: Answer },
-): DataState =>
-  payload.data && typeof payload.data === 'object'
-    ? { ...state, tables: storeRecords(state.tables, [payload.data as Row], meta) }
-    : state;
+/** What the answer with a single record tells. */
+const readRecord = ({ meta, payload }: { meta: RecordOrigin; payload: Answer }): Told[] =>
+  payload.data && typeof payload.data === 'object' ? readRows([payload.data as Row], meta) : [];
 
-const setGone = (state: DataState, tableId: string, id: RecordId): DataState => ({
-  ...state,
-  tables: setRecord(state.tables, tableId, id, null),
-});
+const tellGone = (origin: RecordOrigin, id: RecordId): Told[] => [
+  { tableKey: getTableId(origin), id, fields: null, origin },
+];
+
+const openRequest = (state: DataState, { meta }: { meta: FetchMeta }): DataState =>
+  startRequest(state, meta.request);
 
 const setWrites = (state: DataState, writes: readonly WriteMeta[]): DataState => ({
   ...state,
@@ -61,30 +62,34 @@ function failWrite(
 ): DataState {
   if (isPostponed(meta, payload)) return state;
   const ended = endWrite(state, meta);
-  return isGone(payload) ? setGone(ended, meta.tableId, meta.objectId) : ended;
+  return isGone(payload) ? storeAnswer(ended, tellGone(meta, meta.objectId)) : ended;
 }
 
 const update = createUpdater<DataState, DataOperation>(initialState, {
+  FETCH_COLLECTION_PENDING: openRequest,
   FETCH_COLLECTION_FULFILLED: (state, { meta, payload }) =>
     storeList(state, meta, getRows(payload.data, meta)),
   // A refused list is empty. When the service is out of reach, nobody knows: a cart may hold a lot.
   FETCH_COLLECTION_REJECTED: (state, { meta, payload }) =>
-    isRefused(payload) ? storeList(state, meta, []) : state,
-  FETCH_OBJECT_FULFILLED: storeAnswer,
-  FETCH_OBJECT_REJECTED: (state, { meta: { tableId, id }, payload }) =>
-    tableId && id && isGone(payload) ? setGone(state, tableId, id) : state,
+    isRefused(payload) ? storeList(state, meta, []) : storeAnswer(state, [], meta.request),
+  FETCH_OBJECT_PENDING: openRequest,
+  FETCH_OBJECT_FULFILLED: (state, answer) =>
+    storeAnswer(state, readRecord(answer), answer.meta.request),
+  FETCH_OBJECT_REJECTED: (state, { meta, payload }) =>
+    storeAnswer(state, meta.id && isGone(payload) ? tellGone(meta, meta.id) : [], meta.request),
   'data/shortenList': cutLists,
   CREATE_OBJECT_FULFILLED: (state, answer) => ({
-    ...storeAnswer(state, answer),
+    ...storeAnswer(state, readRecord(answer)),
     creations: (state.creations ?? 0) + 1,
   }),
 
   UPDATE_OBJECT_PENDING: startWrite,
-  UPDATE_OBJECT_FULFILLED: (state, answer) => endWrite(storeAnswer(state, answer), answer.meta),
+  UPDATE_OBJECT_FULFILLED: (state, answer) =>
+    endWrite(storeAnswer(state, readRecord(answer)), answer.meta),
   UPDATE_OBJECT_REJECTED: failWrite,
   DELETE_OBJECT_PENDING: startWrite,
   DELETE_OBJECT_FULFILLED: (state, { meta }) =>
-    endWrite(setGone(state, meta.tableId, meta.objectId), meta),
+    endWrite(storeAnswer(state, tellGone(meta, meta.objectId)), meta),
   DELETE_OBJECT_REJECTED: failWrite,
 
   [LOGOUT]: () => initialState,
@@ -94,7 +99,7 @@ function layOver(tables: Tables, { datasourceId, tableId, objectId: id, shown }:
   const held = tables[tableId]?.[id];
   const isThere = shown && held !== null;
   const record = isThere ? { id, _meta: { datasourceId, tableId, id }, ...held, ...shown } : null;
-  return setRecord(tables, tableId, id, record);
+  return { ...tables, [tableId]: { ...tables[tableId], [id]: record } };
 }
 
 /**

@@ -1,6 +1,7 @@
 import type { RecordId } from '../../types';
 import type { RouteParams, StoredRecord } from '../context';
 import type { URLOptions } from '../protocol/buildURL';
+import type { Exchange } from './storeAnswer';
 
 /** The records of a table by their keys; null stands for a record that is known to be gone. */
 export type TableRecords = Readonly<Record<RecordId, StoredRecord | null>>;
@@ -27,6 +28,8 @@ export interface DataState {
   collections: Readonly<Record<string, Readonly<Record<string, CollectionEntry>>>>;
   /** For each of the lists the number of the newest request that has been answered. */
   answered: Readonly<Record<string, number>>;
+  /** From the oldest request without an answer on, in the order in which they were made. */
+  exchanges?: readonly Exchange[];
   /** Counts the records that the user has created. */
   creations?: number;
   /** The writes that are shown ahead of their answers, and the tables with them laid over. */

@@ -3,7 +3,8 @@ import type { RecordId } from '../../types';
 import { getTableId, serverSideAggregates } from '../model/sources';
 import type { RouteParams } from '../context';
 import type { CollectionEntry, DataState, FetchMeta } from './dataState';
-import { getRecordKey, storeRecords, type Row } from './storeRecords';
+import { storeAnswer } from './storeAnswer';
+import { getRecordKey, readRows, storeRecords, type Row } from './storeRecords';
 
 const NO_PARAMS: RouteParams = {};
 const routeKeys = new WeakMap<RouteParams, string>();
@@ -25,6 +26,8 @@ function joinIds(held: CollectionEntry | undefined, keys: RecordId[], meta: Fetc
   if (!held) return keys;
   if (meta.offset) return [...held.ids.slice(0, meta.offset), ...keys];
   if (!meta.keepsOlder || held.columnFilter !== meta.columnFilter) return keys;
+  // Behind a short page there is nothing more, whatever was held there.
+  if (keys.length < (meta.limit ?? 0)) return keys;
   // A page that does not reach the records held would leave a gap before them.
   const seam = held.ids.findIndex((id) => id === keys.at(-1));
   return seam < 0 ? keys : [...new Set([...keys, ...held.ids.slice(seam)])];
@@ -60,12 +63,13 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
   const waiting = bindingIds.filter(
     (bindingId) => meta.request > (state.answered[getNumberKey(bindingId)] ?? 0),
   );
-  if (bindingIds.length > 0 && waiting.length === 0) return state;
+  if (bindingIds.length > 0 && waiting.length === 0) return storeAnswer(state, [], meta.request);
 
   const tableId = getTableId(meta);
   const keys = rows.map((row) => getRecordKey(row, meta));
   const isAggregate = isAggregateList(keys);
-  const results = isAggregate ? storeRecords({}, rows, meta)[tableId] : undefined;
+  const told = readRows(rows, meta);
+  const results = isAggregate ? storeRecords({}, told)[tableId] : undefined;
 
   let { collections } = state;
   for (const bindingId of waiting) {
@@ -80,8 +84,7 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
   }
   const numbers = waiting.map((bindingId) => [getNumberKey(bindingId), meta.request]);
   return {
-    ...state,
-    tables: isAggregate ? state.tables : storeRecords(state.tables, rows, meta),
+    ...storeAnswer(state, isAggregate ? [] : told, meta.request),
     collections,
     answered: { ...state.answered, ...Object.fromEntries(numbers) },
   };

@@ -39,15 +39,23 @@ function differs(fields: Row, held: StoredRecord): boolean {
   return false;
 }
 
-/**
- * Lays the rows of an answer over the records held. Related records in them go into their own tables
- * and leave their ids in the relation's field. What the answer does not change stays the same object,
- * so that nothing that shows it is drawn again.
- */
-export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin): Tables {
-  const changed: Record<string, Record<RecordId, StoredRecord | null>> = {};
+/** What an answer tells of one record. */
+export interface Told {
+  tableKey: string;
+  id: RecordId;
+  /** Null where the service has no such record. */
+  fields: Row | null;
+  origin: RecordOrigin;
+}
 
-  /** Has the ids of embedded records stand in their place, and the records in their own tables. */
+/**
+ * Finds the records in the rows of an answer. Related ones in them are told of for themselves, and
+ * leave their ids in the relation's field.
+ */
+export function readRows(rows: Row[], origin: RecordOrigin): Told[] {
+  const told: Told[] = [];
+
+  /** Has the ids of embedded records stand in their place. */
   const separate = (row: Row, embedded: string[], from: RecordOrigin): Row => {
     const fields = { ...row };
     for (const name of embedded) {
@@ -55,44 +63,46 @@ export function storeRecords(tables: Tables, rows: Row[], origin: RecordOrigin):
       const included = getIncluded(name, from);
       delete fields[name];
       if (!included || !value) continue;
-      const storeRelated = (related: Row) =>
-        indexObject(related, { ...from, tableId: included.tableId });
+      const readRelated = (related: Row) =>
+        readRow(related, { ...from, tableId: included.tableId });
       const { fieldId } = included;
       if (Array.isArray(value)) {
-        fields[fieldId] = value.map(storeRelated);
+        fields[fieldId] = value.map(readRelated);
         // An earlier answer may have counted fewer.
         fields[`${fieldId}_count`] = value.length;
       } else {
-        fields[fieldId] = storeRelated(value as Row);
+        fields[fieldId] = readRelated(value as Row);
       }
     }
     return fields;
   };
 
-  const indexObject = (row: Row, from: RecordOrigin): RecordId => {
+  const readRow = (row: Row, from: RecordOrigin): RecordId => {
     const embedded = Object.keys(row).filter((name) => getIncluded(name, from));
     // Most rows embed nothing, and are taken over as they are.
     const fields = embedded.length > 0 ? separate(row, embedded, from) : row;
-    const { datasourceId, tableId, collectionId } = from;
-    const tableKey = getTableId(from);
     const id = getRecordKey(row, from);
-    const held = (changed[tableKey] ?? tables[tableKey])?.[id];
-    if (!held || differs(fields, held)) {
-      const _meta = held?._meta ?? { datasourceId, tableId, collectionId, id };
-      changed[tableKey] ??= { ...tables[tableKey] };
-      changed[tableKey][id] = { ...held, ...fields, id, _meta };
-    }
+    told.push({ tableKey: getTableId(from), id, fields, origin: from });
     return id;
   };
 
-  rows.forEach((row) => indexObject(row, origin));
-  return Object.keys(changed).length > 0 ? { ...tables, ...changed } : tables;
+  rows.forEach((row) => readRow(row, origin));
+  return told;
 }
 
-/** Puts a record in its place: null for one that is gone. */
-export const setRecord = (
-  tables: Tables,
-  tableId: string,
-  id: RecordId,
-  record: StoredRecord | null,
-): Tables => ({ ...tables, [tableId]: { ...tables[tableId], [id]: record } });
+/**
+ * Lays what is told over the records held. What that does not change stays the same object, so that
+ * nothing that shows it is drawn again.
+ */
+export function storeRecords(tables: Tables, told: Told[]): Tables {
+  const changed: Record<string, Record<RecordId, StoredRecord | null>> = {};
+  for (const { tableKey, id, fields, origin } of told) {
+    const held = (changed[tableKey] ?? tables[tableKey])?.[id];
+    if (fields ? held && !differs(fields, held) : held === null) continue;
+    const { datasourceId, tableId, collectionId } = origin;
+    const _meta = held?._meta ?? { datasourceId, tableId, collectionId, id };
+    changed[tableKey] ??= { ...tables[tableKey] };
+    changed[tableKey][id] = fields && { ...held, ...fields, id, _meta };
+  }
+  return Object.keys(changed).length > 0 ? { ...tables, ...changed } : tables;
+}

@@ -209,6 +209,16 @@ describe('a live list on a screen that starts at its end', () => {
     expect(getIds()).toEqual(downFrom(2000 + added, held + 20));
   });
 
+  test('loses what is deleted at either end', async () => {
+    const { data, service, store } = start(0, chat);
+    for (const ids of [[5, 4, 3, 2], [4, 3], []]) {
+      service.routes[PRODUCTS] = () => ids.map((id) => ({ id }));
+      data.setup(true);
+      await pass();
+      expect(getCollectionEntry(store.getState(), 'list', {})?.ids).toEqual(ids);
+    }
+  });
+
   test('is one page long when the screen opens again', async () => {
     const { data, getIds } = await pollAfter(0);
     data.close();
