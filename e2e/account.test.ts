@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { tables } from '../app/definition/tables';
 import { logInToShop } from './testing/accounts';
 import { journey } from './testing/journey';
+import { createPhone } from './testing/phone';
 import { waitForCreation } from './testing/waitForCreation';
 
 journey(
@@ -40,6 +41,29 @@ journey(
     await page.getByLabel('Edit profile').locator(`img[src*="${url}"]`).waitFor();
   },
 );
+
+journey('all tabs of a browser are in the hands of one user', async (phone, shop) => {
+  const tab = createPhone(await phone.page.context().newPage(), shop.address);
+  await logInToShop(phone, shop.account);
+  await tab.open('cartTab');
+  await tab.see('CHECKOUT');
+  await phone.tap('Settings');
+  await phone.tap('Sign Out');
+  await tab.see('Log in or create an account to fill your cart.');
+  await logInToShop(phone, shop.account);
+  await tab.see('CHECKOUT');
+
+  // Nothing of the first user shows while the answers for the second are on their way.
+  await tab.open('directChats');
+  await tab.see('Lena Vogel');
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await tab.page.route(/tables/, (route) => held.then(() => route.continue()));
+  await logInToShop(phone, shop.friend);
+  await tab.miss('Lena Vogel');
+  answer();
+  await tab.see('Mia Laurent');
+});
 
 journey('a guest and a shopper write to support', async ({ page, ...phone }, shop) => {
   async function write(subject: string) {

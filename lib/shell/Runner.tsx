@@ -3,7 +3,7 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../context';
-import { getAuthenticated, restartSession } from '../data/slices/auth';
+import { followSessions, getAuthenticated, restartSession } from '../data/slices/auth';
 import type { RootState } from '../data/state';
 import { AboveKeyboard } from './AboveKeyboard';
 import { AlertDialog } from './AlertDialog';
@@ -23,6 +23,7 @@ export function Runner() {
   const { dispatch } = runtime.getStore();
   const authenticated = useSelector((state: RootState) => getAuthenticated(state, datasources));
   useEffect(() => void dispatch(restartSession()), [dispatch]);
+  useEffect(() => dispatch(followSessions()), [dispatch]);
 
   const { top, bottom } = getLayoutGuides(useSafeAreaInsets(), runtime.previewType);
   const context = useMemo(

@@ -1,5 +1,6 @@
 import type { Middleware } from 'redux';
-import { logout } from '../slices/auth';
+import { getUserId } from '../protocol/tokens';
+import { getNewSession, logout } from '../slices/auth';
 import { showToast } from '../slices/toasts';
 import type { RootState } from '../state';
 
@@ -8,11 +9,21 @@ interface Refusal {
   config?: { headers?: { Authorization?: unknown } };
 }
 
-/** Signs the user out of a datasource that no longer accepts the session, and says so. */
+/**
+ * One user at a time: a log-in as somebody else ends the session before it, with all that it has left.
+ * A session that its datasource no longer accepts ends too, and the user is told.
+ */
 export const endSessions: Middleware<object, RootState> =
   ({ dispatch, getState }) =>
   (next) =>
   (operation) => {
+    const { auth, formInputs } = getState();
+    const begun = getNewSession(operation as { type: string });
+    if (begun?.token) {
+      const before = getUserId(auth.tokens[begun.datasourceId]) ?? formInputs.leftBy;
+      const isAnother = before !== undefined && before !== getUserId(begun.token);
+      if (isAnother) dispatch(logout([begun.datasourceId]));
+    }
     const result = next(operation);
     const { payload, error } = operation as { payload?: Refusal; error?: boolean };
     if (error && payload?.response?.status === 401) {
@@ -20,7 +31,7 @@ export const endSessions: Middleware<object, RootState> =
       const sessions = Object.entries(getState().auth.tokens);
       const ended = sessions.find(([, token]) => sent === `Bearer ${token}`);
       if (ended) {
-        dispatch(logout([ended[0]], true));
+        dispatch(logout([ended[0]], getUserId(ended[1])));
         dispatch(showToast('Your session has ended. Please log in again.'));
       }
     }

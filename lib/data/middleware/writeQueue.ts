@@ -4,7 +4,7 @@ import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
 import { getFailureAnswer, isPostponed } from '../protocol/failures';
 import { request } from '../protocol/request';
-import { getUserId } from '../protocol/tokens';
+import { getUserId, unsafeGetToken } from '../protocol/tokens';
 
 const STORAGE_KEY = 'OFFLINE_WRITES';
 const FIRST_PAUSE = 5_000;
@@ -27,7 +27,8 @@ interface Operation extends UnknownAction {
   meta?: WriteMeta;
 }
 
-const isMine = ({ meta }: QueuedWrite) => meta.userId === getUserId(meta.datasourceId);
+const isMine = ({ meta }: QueuedWrite) =>
+  meta.userId === getUserId(unsafeGetToken(meta.datasourceId));
 
 /** How a write ends; nothing while the service is out of reach. */
 async function sendWrite({ type, meta }: QueuedWrite): Promise<Operation | undefined> {

@@ -32,6 +32,12 @@ export async function readTokens(): Promise<Tokens> {
   return tokens;
 }
 
+/** Gives the sessions on the device whenever another page of the app has changed them. */
+export const watchTokens = (onChange: (tokens: Tokens) => void): (() => void) =>
+  secureStorage.watch(async (key) => {
+    if (!key || STORED_TOKEN.test(key)) onChange(await readTokens());
+  });
+
 /**
  * Mirrors the session tokens of a store to where requests read them, and to the device. As the first
  * to hear of a change it is done before anybody else can send a request.

@@ -47,6 +47,8 @@ export function getPayload(token: string | undefined): TokenPayload | undefined 
   return last.payload;
 }
 
-/** The record of the user who is signed in at a datasource; nothing for a guest. */
-export const getUserId = (datasourceId: string): TokenPayload['userId'] =>
-  getPayload(unsafeGetToken(datasourceId))?.userId;
+/** Tells the user of one session from that of another; nothing for a guest. */
+export function getUserId(token: string | undefined): TokenPayload['userId'] {
+  const { userId, id } = getPayload(token) ?? {};
+  return userId ?? id;
+}

@@ -1,16 +1,27 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
+import type { AppStore } from '../context';
 import { secureStorage } from '../protocol/secureStorage';
 import { unsafeGetToken } from '../protocol/tokens';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
-import { authenticate, getAuthenticated, logout, restartSession, setAuthToken } from './auth';
+import {
+  authenticate,
+  followSessions,
+  getAuthenticated,
+  logout,
+  restartSession,
+  setAuthToken,
+} from './auth';
 import { fetch } from './data';
 import { getItemById } from './dataSelectors';
+import { changeValue, getSavedInputs, getValue } from './formInputs';
+import { getNotification, showNotification } from './notifications';
 import { getCurrentToast } from './toasts';
 
-const token = `head.${encode('{"userId":7}')}.signature`;
+const makeToken = (userId: number) => `head.${encode(JSON.stringify({ userId }))}.signature`;
+const token = makeToken(7);
 const datasources = { shop };
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -91,6 +102,69 @@ test('the app starts signed out when the storage fails', async () => {
   await store.dispatch(restartSession());
   expect(getAuthenticated(store.getState(), datasources)).toBe(false);
   expect(warn).toHaveBeenCalled();
+});
+
+/** A store in the hands of user 7, who has typed something. */
+function startWriting() {
+  const store = makeStore();
+  store.dispatch(setAuthToken('shop', token));
+  store.dispatch(changeValue('note', 'A secret'));
+  return store;
+}
+
+const logInAs = (store: AppStore, userId: number) => {
+  fakeService({ 'POST /databases/shop/sessions': () => ({ token: makeToken(userId) }) });
+  return store.dispatch(authenticate(BASE_URL, 'shop', {}));
+};
+
+test('who logs in as somebody else finds nothing that the first user left', async () => {
+  fakeService({ 'GET /databases/shop/tables/products/1': () => ({ id: 1 }) });
+  const store = startWriting();
+  store.dispatch(showNotification({ title: 'A secret' }, () => undefined));
+  await store.dispatch(fetch(BASE_URL, { datasourceId: 'shop', tableId: 'products', id: 1 }));
+  await logInAs(store, 8);
+  const state = store.getState();
+  expect(unsafeGetToken('shop')).toBe(makeToken(8));
+  expect(getItemById(state, 'products', 1)).toBeUndefined();
+  expect(getValue(state, 'note')).toBeUndefined();
+  expect(getNotification(state)).toBeNull();
+});
+
+test.each([
+  [7, 'A secret'],
+  [8, undefined],
+])('after a session has run out, user %i finds %s', async (userId, found) => {
+  fakeService({ 'GET /databases/shop/tables/products': () => new Refusal(401) });
+  const store = startWriting();
+  const request = fetch(BASE_URL, { datasourceId: 'shop', tableId: 'products' });
+  await expect(store.dispatch(request)).rejects.toThrow();
+  expect(getValue(store.getState(), 'note')).toBe('A secret');
+
+  const restarted = makeStore({ formInputs: getSavedInputs(store.getState().formInputs) });
+  await logInAs(restarted, userId);
+  expect(getValue(restarted.getState(), 'note')).toBe(found);
+});
+
+test('what another tab does to the session holds here too', async () => {
+  let tell: (key: string) => void = () => undefined;
+  jest.spyOn(secureStorage, 'watch').mockImplementation((onChange) => {
+    tell = onChange;
+    return () => undefined;
+  });
+  const store = startWriting();
+  store.dispatch(followSessions());
+  const change = async (userId?: number) => {
+    const key = 'SESSION_TOKEN-shop';
+    await (userId ? secureStorage.set(key, makeToken(userId)) : secureStorage.remove(key));
+    tell(key);
+    await settle();
+    return [unsafeGetToken('shop'), getValue(store.getState(), 'note')];
+  };
+  await settle();
+  expect(await change(7)).toEqual([token, 'A secret']);
+  expect(await change(8)).toEqual([makeToken(8), undefined]);
+  expect(await change()).toEqual([undefined, undefined]);
+  expect(await change(7)).toEqual([token, undefined]);
 });
 
 test('a session that the service no longer accepts ends, in words', async () => {

@@ -1,10 +1,12 @@
 import type { AppDefinition } from '../../types';
 import { http } from '../protocol/request';
-import { readTokens } from '../protocol/storedTokens';
-import { getPayload } from '../protocol/tokens';
+import { readTokens, watchTokens } from '../protocol/storedTokens';
+import { getPayload, type TokenPayload } from '../protocol/tokens';
 import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { createUpdater } from './createUpdater';
+
+export type UserId = TokenPayload['userId'];
 
 export interface AuthState {
   /** Session tokens by datasource id. */
@@ -30,7 +32,7 @@ type AuthOperation =
   | { type: typeof Set_AUTH_TOKEN; datasourceId: string; token: string }
   | { type: typeof LOAD_COMPLETE; tokens: Record<string, string> }
   | { type: typeof SET_TEMPORARY_LOGIN_STATUS; value: boolean }
-  | { type: typeof LOGOUT; datasourceIds: string[]; hasExpired: boolean }
+  | { type: typeof LOGOUT; datasourceIds: string[]; expiredUser?: UserId }
   | {
       type: 'AUTHENTICATE_FULFILLED';
       payload: { datasourceId: string; response: LoginAnswer };
@@ -115,12 +117,35 @@ export const setTemporaryLoginStatus = (value: boolean): AuthOperation => ({
   value,
 });
 
-/** Forgets the sessions of the given datasources, and with them every record held. */
-export const logout = (datasourceIds: string[], hasExpired = false): AuthOperation => ({
+/**
+ * Forgets the sessions of the given datasources, and with them every record held. What a user has
+ * entered whose session has run out waits for the next log-in.
+ */
+export const logout = (datasourceIds: string[], expiredUser?: UserId): AuthOperation => ({
   type: LOGOUT,
   datasourceIds,
-  hasExpired,
+  expiredUser,
 });
+
+/** Has the log-ins and log-outs in other tabs of a browser hold here too. */
+export const followSessions = (): Deferred<() => void> => (dispatch, getState) =>
+  watchTokens((tokens) => {
+    const held = getState().auth.tokens;
+    const ended = Object.keys(held).filter((id) => !tokens[id]);
+    if (ended.length > 0) dispatch(logout(ended));
+    for (const [id, token] of Object.entries(tokens)) {
+      if (token !== held[id]) dispatch(setAuthToken(id, token));
+    }
+  });
+
+/** The session that an operation begins, if any. */
+export function getNewSession(operation: { type: string }) {
+  const begun = operation as AuthOperation;
+  if (begun.type === Set_AUTH_TOKEN) return begun;
+  if (begun.type !== 'AUTHENTICATE_FULFILLED') return undefined;
+  const { datasourceId, response } = begun.payload;
+  return { datasourceId, token: response.data.token };
+}
 
 export const getAuthToken = (state: RootState, datasourceId: string): string | undefined =>
   state.auth.tokens[datasourceId];

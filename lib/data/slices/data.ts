@@ -105,7 +105,13 @@ const requiresValidation = ({ datasource, tableId }: TableTarget, object: Fields
 function openWrite(baseURL: string, write: RecordTarget) {
   const { datasourceId, tableId, objectId } = write;
   const url = buildURL(baseURL, { ...write, id: objectId });
-  const target = { datasourceId, tableId, objectId, userId: getUserId(datasourceId), url };
+  const target = {
+    datasourceId,
+    tableId,
+    objectId,
+    userId: getUserId(unsafeGetToken(datasourceId)),
+    url,
+  };
   return { target, send: openSender(datasourceId) };
 }
 

@@ -2,7 +2,7 @@ import { postFile, type StoredFile } from '../protocol/postFile';
 import type { Answer } from '../protocol/request';
 import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
-import { LOGOUT } from './auth';
+import { LOGOUT, type UserId } from './auth';
 import { createUpdater } from './createUpdater';
 
 /** An upload on its way, as the value of its input. */
@@ -24,6 +24,8 @@ export interface FormInputsState {
   defaults: Marks;
   /** Inputs whose values stay in memory, such as passwords. */
   secrets: Marks;
+  /** Whose they are, after a session that has run out. */
+  leftBy?: UserId;
 }
 
 type Upload = 'UPLOAD_IMAGE' | 'UPLOAD_FILE';
@@ -37,7 +39,7 @@ type FormInputsOperation =
   | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
   | { type: 'formInputs/setDefault'; key: string; value: unknown }
   | { type: 'formInputs/reset'; key: string }
-  | { type: typeof LOGOUT; hasExpired: boolean }
+  | { type: typeof LOGOUT; expiredUser?: UserId }
   | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
   | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: { request: Answer<StoredFile> } };
 
@@ -70,6 +72,7 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
     const keys = Object.keys(values);
     const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
     return {
+      ...state,
       values: { ...state.values, ...values },
       defaults: omit(state.defaults, keys),
       secrets: { ...state.secrets, ...marks },
@@ -85,7 +88,8 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
       : state,
   // What was entered is its user's: the next one must not find it. One whose session has
   // run out only logs in again, and goes on.
-  [LOGOUT]: (state, { hasExpired }) => (hasExpired ? state : initialState),
+  [LOGOUT]: (state, { expiredUser }) =>
+    expiredUser === undefined ? initialState : { ...state, leftBy: expiredUser },
   UPLOAD_IMAGE_PENDING: startUpload,
   UPLOAD_FILE_PENDING: startUpload,
   UPLOAD_IMAGE_FULFILLED: keepUpload,
@@ -167,9 +171,9 @@ export function getFinalValue(state: RootState, key: string): unknown {
 }
 
 /** What of the inputs may be saved: no secrets, and no upload that ends with the app. */
-export function getSavedInputs({ values, defaults, secrets }: FormInputsState): FormInputsState {
+export function getSavedInputs({ values, secrets, ...rest }: FormInputsState): FormInputsState {
   const saved = Object.entries(values)
     .filter(([key]) => !secrets[key])
     .map(([key, value]) => [key, isPending(value) ? value.before : value]);
-  return { values: Object.fromEntries(saved), defaults, secrets: {} };
+  return { ...rest, values: Object.fromEntries(saved), secrets: {} };
 }

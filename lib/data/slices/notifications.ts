@@ -1,5 +1,6 @@
 import { REHYDRATE } from 'redux-persist';
 import type { RootState } from '../state';
+import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 
 /** A push message that arrived while the app was open. */
@@ -20,7 +21,7 @@ export interface NotificationsState {
 type NotificationsOperation =
   | { type: 'notifications/show'; banner: Banner }
   | { type: 'notifications/hide' }
-  | { type: typeof REHYDRATE };
+  | { type: typeof REHYDRATE | typeof LOGOUT };
 
 export const notificationsReducer = createUpdater<NotificationsState, NotificationsOperation>(
   { banner: null },
@@ -30,6 +31,7 @@ export const notificationsReducer = createUpdater<NotificationsState, Notificati
     // A banner of the last run has lost what its tap does: answering with a state of its own, the
     // slice keeps this one instead of the saved one.
     [REHYDRATE]: () => ({ banner: null }),
+    [LOGOUT]: () => ({ banner: null }),
   },
 );
 
