@@ -50,6 +50,8 @@ const complaints: [code: RegExp, refusal: Refusal][] = [
   [/^23503$/, new Refusal('gone', 'This is no longer there')],
   // A value that no column can hold.
   [/^22/, new Refusal('invalid', 'The request cannot be read')],
+  // A statement that has taken too long.
+  [/^57014$/, new Refusal('invalid', 'This takes too long. Please ask for less at once.')],
   // A name that no index can hold.
   [/^54/, new Refusal('invalid', 'That is too long')],
 ];

@@ -12,13 +12,15 @@ export async function addProducts(database: Database, count: number): Promise<vo
       ({ fieldId }) => sql`${name(fieldId)}`,
     ),
   );
-  await database.query(sql`insert into ${table} (id, created_at, ${title}, ${price}, ${copied})
+  await database.transaction(async ({ query }) => {
+    await query(sql`insert into ${table} (id, created_at, ${title}, ${price}, ${copied})
     select number, now() - number * interval '1 minute',
       ${title} || ' ' || substr(md5(number::text), 1, 6), number % 30000 / 100.0, ${copied}
     from generate_series(1001, 1000 + ${count}::int) number
     join ${table} original on original.id = 1 + number % 200`);
-  await database.query(sql`insert into ${shelves} select copy.id, target
+    await query(sql`insert into ${shelves} select copy.id, target
     from ${table} copy join ${shelves} on source = 1 + copy.id % 200 where copy.id > 1000`);
+  });
   // As both databases would by themselves within the hour.
   await database.execute('vacuum analyze');
 }

@@ -34,12 +34,13 @@ function getTested(context: Context, tableId: string, field: SentCondition['fiel
   const links = getLinks(schema, tableId, field.mainFieldId);
   if (!links) return getColumn(context, tableId, field.id, 'record');
   const { value, type } = getColumn(context, links.target, field.id, 'related');
+  // Without the sum, the database would walk through the whole table in the order of its ids.
   return {
     type,
     value: sql`(select ${value} from ${getSeenLinks(links, context)}
       join ${name(links.target)} related
         on related.id in (${getSeenIds(links.target, sql`link.${name(links.to)}`, context)})
-      where link.${name(links.from)} = record.id order by related.id limit 1)`,
+      where link.${name(links.from)} = record.id order by related.id + 0 limit 1)`,
   };
 }
 
@@ -48,8 +49,10 @@ function holdsRecord(context: Context, tableId: string, { field, value }: SentCo
   const links = typeof field === 'string' ? getLinks(context.schema, tableId, field) : undefined;
   if (!links) return sql`null::boolean`;
   const named = getSeenIds(links.target, sql`${parseId(value) ?? 0}::int`, context);
-  return sql`exists (select from ${getSeenLinks(links, context)}
-    where link.${name(links.from)} = record.id and link.${name(links.to)} in (${named}))`;
+  const from = sql`link.${name(links.from)}`;
+  // The records are found once, and not for each row.
+  return sql`record.id in (select ${from} from ${getSeenLinks(links, context)}
+    where link.${name(links.to)} in (${named}) and ${from} is not null)`;
 }
 
 /** Whether the record, or one that it belongs to, is among those of another record's relation. */
@@ -76,7 +79,7 @@ function isCondition(value: unknown): value is SentCondition {
   return typeof field === 'string' || (typeof field === 'object' && field !== null);
 }
 
-const MOST_CONDITIONS = 100;
+const MOST_CONDITIONS = 30;
 
 function decode(text: string): SentCondition[][] {
   const groups = parseJson(Buffer.from(text, 'base64').toString());

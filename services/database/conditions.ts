@@ -1,4 +1,5 @@
 import type { Comparator, FieldType } from '../../lib/types';
+import { Refusal } from '../refusal';
 import { isRelation } from './schema';
 import { sql, type Sql } from './sql';
 
@@ -86,10 +87,17 @@ const truth: Partial<Record<string, (value: Sql) => Sql>> = {
 const isTrue: Test = ({ value, type }) =>
   (isRelation(type) ? undefined : truth[type])?.(value) ?? sql`${value} is not null`;
 
+const LONGEST_SEARCH = 200;
+
+/** A regular expression takes the same time for every text of a length; "ilike" can take a thousand times it. */
 const contains: Test = ({ value, type }, comparison) => {
   if (comparison === '') return sql`true`;
-  const pattern = `%${String(comparison).replace(/[\\%_]/g, '\\$&')}%`;
-  return type === 'text' ? sql`${value} ilike ${pattern}` : sql`${value}::text ilike ${pattern}`;
+  const text = String(comparison);
+  if (text.length > LONGEST_SEARCH) {
+    throw new Refusal('invalid', `Please search for no more than ${LONGEST_SEARCH} letters`);
+  }
+  const pattern = text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
+  return type === 'text' ? sql`${value} ~* ${pattern}` : sql`${value}::text ~* ${pattern}`;
 };
 
 /** The great-circle distance in kilometres. */

@@ -81,10 +81,11 @@ export async function openFolder(folder?: string): Promise<Database> {
   };
 }
 
-/** A database server. */
+/** A database server. Only scripts and transactions may take longer than anybody waits for a list. */
 export function openServer(connectionString: string): Database {
   const pool = new Pool({
     connectionString,
+    statement_timeout: 5000,
     types: { getTypeParser: (id, format) => parsers[id] ?? pgTypes.getTypeParser(id, format) },
   });
   // A connection that breaks fails its statement and is replaced: it must not end the process.
@@ -93,12 +94,19 @@ export function openServer(connectionString: string): Database {
   return {
     ...createQueries((text, values) => pool.query(text, values)),
     async execute(script) {
-      await pool.query(script);
+      const client = await pool.connect();
+      try {
+        await client.query('set statement_timeout = 0');
+        await client.query(script);
+      } finally {
+        // The next one to use this connection gets a fresh one.
+        client.release(true);
+      }
     },
     async transaction(run) {
       const client = await pool.connect();
       try {
-        await client.query('begin');
+        await client.query('begin; set local statement_timeout = 0');
         const result = await run(createQueries((text, values) => client.query(text, values)));
         await client.query('commit');
         return result;

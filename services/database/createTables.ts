@@ -92,7 +92,12 @@ const createOwnTables = (usersTable: string) => `
     record_id integer not null,
     created_at timestamptz not null default now()
   );
-  delete from creations where created_at < now() - interval '1 day';`;
+  delete from creations where created_at < now() - interval '1 day';
+  create or replace function is_in_time() returns boolean
+    language plpgsql volatile parallel safe cost 1 as $$ begin
+      if clock_timestamp() < statement_timestamp() + interval '3 seconds' then return true; end if;
+      raise query_canceled;
+    end $$;`;
 
 /** Brings the database in line with the schema: what is there already stays. */
 export async function createTables(database: Database, schema: Schema): Promise<void> {

@@ -35,10 +35,17 @@ export function getIncludes({ include }: ListQuery): Includes {
   return includes;
 }
 
+/**
+ * Ends a statement that takes longer than everybody can wait: the built-in database has no time-out. A
+ * look at the clock costs more than a row, so that not every row takes one.
+ */
+const inTime = sql`(record.id & 31 <> 0 or is_in_time())`;
+
 /** What a list request asks of the records. */
 export function getListConditions(context: Context, tableId: string, query: ListQuery): Sql[] {
   const { filter, column_filter: columnFilter } = query;
   return [
+    inTime,
     ...(filter ? [sql`record.id in (${getRelatedIds(context, tableId, filter)})`] : []),
     ...(columnFilter ? [getFilterCondition(context, tableId, columnFilter)] : []),
   ];
