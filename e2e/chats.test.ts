@@ -85,8 +85,14 @@ journey('two people write to each other, also through an outage', async (mia, sh
   await mia.page.context().setOffline(false);
   await mia.tap('Send');
   await friend.see('From the tunnel');
-  const stored = await (await shop.recordsOf(shop.account)).list(tables.conversationMessages);
+  const records = await shop.recordsOf(shop.account);
+  const stored = await records.list(tables.conversationMessages);
   assert.equal(stored.filter(({ text }) => text === 'From the tunnel').length, 1);
+
+  // The oldest message is taken back while both are looking.
+  const { id = 0 } = stored.find(({ text }) => text === 'Are you there?') ?? {};
+  await records.remove(tables.conversationMessages, id);
+  await Promise.all([mia, friend].map((phone) => phone.miss('Are you there?')));
 
   // Writing in an old conversation takes it to the top.
   await mia.open('directChats');
@@ -96,7 +102,6 @@ journey('two people write to each other, also through an outage', async (mia, sh
   await mia.see(/Conversations\s*Lena Vogel/);
 
   // After a block both can read, and neither can write.
-  const records = await shop.recordsOf(shop.account);
   const getSender = (words: string) => Number(stored.find(({ text }) => text === words)?.sender);
   await records.link(tables.users.blocked, getSender('Are you there?'), getSender('Yes, look!'));
   await mia.page.getByText(FRIEND).first().click();

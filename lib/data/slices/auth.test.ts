@@ -72,14 +72,21 @@ test('a log-in to no datasource fails, and leaves no session', async () => {
   expect(store.getState().auth.tokens).toEqual({});
 });
 
-test('an answer that comes after the log-out is forgotten', async () => {
-  fakeService({ 'GET /databases/shop/tables/products/1': () => ({ id: 1 }) });
+const leave = (store: AppStore) => store.dispatch(logout(['shop']));
+const enter = (store: AppStore) => store.dispatch(setAuthToken('shop', token));
+
+test.each([
+  ['what a user was shown', enter, { id: 1 }, leave],
+  ['what a user was refused', enter, new Refusal(404), leave],
+  ['what a guest was refused', leave, new Refusal(404), enter],
+])('%s is forgotten when the session has changed', async (_, start, answer, change) => {
+  fakeService({ 'GET /databases/shop/tables/products/1': () => answer });
   const store = makeStore();
-  store.dispatch(setAuthToken('shop', token));
+  start(store);
   const request = { datasourceId: 'shop', tableId: 'products', id: 1 };
   const done = store.dispatch(fetch(BASE_URL, request));
-  store.dispatch(logout(['shop']));
-  await expect(done).rejects.toThrow('The session has ended');
+  change(store);
+  await expect(done).rejects.toThrow('The session has changed');
   expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
 });
 

@@ -31,13 +31,11 @@ const fetchAs =
 
     const meta: FetchMeta = { ...description, request: ++lastRequest };
     const token = unsafeGetToken(datasourceId);
-    const send = async () => {
-      const answer = await request(datasourceId, url);
-      // What a user was allowed to see must not come back after the log-out.
-      if (token && token !== unsafeGetToken(datasourceId))
-        throw new Error('The session has ended.');
-      return answer;
-    };
+    const send = () =>
+      request(datasourceId, url).finally(() => {
+        // What one user may see, or may not, says nothing to the next.
+        if (token !== unsafeGetToken(datasourceId)) throw new Error('The session has changed.');
+      });
     return dispatch(asyncOperation(type, send, meta));
   };
 
