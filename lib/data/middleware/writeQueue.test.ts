@@ -171,6 +171,25 @@ test('waiting writes survive a restart, and go out only for the user who made th
   expect(getWrites()).toMatchObject([{ body: { name: 'Mine' } }]);
 });
 
+test('several tabs send a waiting write once, and keep those of each other', async () => {
+  const { service, getWrites } = setup();
+  const [first, second] = [makeStore(signedIn(7)), makeStore(signedIn(7))];
+  await expect(rename(first, 1, 'Old')).rejects.toThrow();
+  await expect(rename(second, 2, 'Other')).rejects.toThrow();
+  await settle();
+  const third = makeStore(signedIn(7));
+  service.offline = false;
+  await reconnect(third);
+  expect(getWrites()).toMatchObject([{ body: { name: 'Old' } }, { body: { name: 'Other' } }]);
+
+  // In the meantime it has been changed again.
+  service.routes[`GET ${TABLE}`] = () => [{ id: 1, name: 'New' }];
+  await reconnect(first);
+  await reconnect(second);
+  expect(getWrites()).toHaveLength(2);
+  expect(getItemById(first.getState(), 'products', 1)).toMatchObject({ name: 'New' });
+});
+
 test.each<[string, (store: AppStore) => unknown]>([
   ['signs out', (store) => store.dispatch(logout(['shop']))],
   ['logs in as somebody else', (store) => store.dispatch(setAuthToken('shop', makeToken(8)))],

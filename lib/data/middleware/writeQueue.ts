@@ -1,12 +1,12 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Middleware, UnknownAction } from 'redux';
 import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
 import { getFailureAnswer, isPostponed } from '../protocol/failures';
+import { runAlone } from '../protocol/otherTabs';
 import { request } from '../protocol/request';
 import { getUserId, unsafeGetToken } from '../protocol/tokens';
+import { openWaitingWrites, type WaitingWrite } from './waitingWrites';
 
-const STORAGE_KEY = 'OFFLINE_WRITES';
 const FIRST_PAUSE = 5_000;
 const LONGEST_PAUSE = 300_000;
 
@@ -15,23 +15,16 @@ const METHODS = { UPDATE_OBJECT: 'put', DELETE_OBJECT: 'delete' } as const;
 /** The operations that ask the database service, and so must see the writes before them. */
 const ON_RECORDS = /^(FETCH|CREATE|UPDATE|DELETE)_/;
 
-type WriteType = keyof typeof METHODS;
-
-interface QueuedWrite {
-  type: WriteType;
-  meta: WriteMeta;
-}
-
 interface Operation extends UnknownAction {
   payload?: unknown;
   meta?: WriteMeta;
 }
 
-const isMine = ({ meta }: QueuedWrite) =>
+const isMine = ({ meta }: WaitingWrite) =>
   meta.userId === getUserId(unsafeGetToken(meta.datasourceId));
 
 /** How a write ends; nothing while the service is out of reach. */
-async function sendWrite({ type, meta }: QueuedWrite): Promise<Operation | undefined> {
+async function sendWrite({ type, meta }: WaitingWrite): Promise<Operation | undefined> {
   try {
     const payload = await request(meta.datasourceId, meta.url, METHODS[type], meta.object);
     return { type: `${type}_FULFILLED`, payload, meta };
@@ -48,23 +41,14 @@ async function sendWrite({ type, meta }: QueuedWrite): Promise<Operation | undef
  * ends like any refused write.
  */
 export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
-  let writes: QueuedWrite[] = [];
+  const waiting = openWaitingWrites(({ type, meta }) => {
+    dispatch({ type: `${type}_FULFILLED`, payload: {}, meta });
+  });
   let pause = FIRST_PAUSE;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let sending: Promise<void> | undefined;
   /** By a record's address, the end of the last write to it. */
   const lastWrites = new Map<string, Promise<unknown>>();
-
-  const loading = AsyncStorage.getItem(STORAGE_KEY)
-    .then((text) => {
-      writes = JSON.parse(text ?? '[]') as QueuedWrite[];
-    })
-    .catch(() => undefined);
-
-  function keep(next: QueuedWrite[]) {
-    writes = next;
-    AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(writes)).catch(() => undefined);
-  }
 
   function tryLater() {
     clearTimeout(timer);
@@ -72,27 +56,32 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     pause = Math.min(pause * 2, LONGEST_PAUSE);
   }
 
+  const findMine = async () => (await waiting.getAll()).find(isMine);
+
   async function sendInOrder() {
-    await loading;
-    for (let write = writes.find(isMine); write; write = writes.find(isMine)) {
+    await waiting.reload();
+    for (let write = await findMine(); write; write = await findMine()) {
       const outcome = await sendWrite(write);
       if (!outcome) return tryLater();
       pause = FIRST_PAUSE;
       dispatch(outcome);
       // A write that has found its session at an end waits for the next log-in.
-      if (!outcome.error || isMine(write)) keep(writes.filter((other) => other !== write));
+      if (!outcome.error || isMine(write)) await waiting.remove(write);
     }
   }
 
   const sendAll = () => {
-    sending ??= sendInOrder().finally(() => (sending = undefined));
+    sending ??= findMine()
+      .then((write) => write && runAlone('SENDING_WRITES', sendInOrder))
+      .finally(() => (sending = undefined));
     return sending;
   };
 
   /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
   const sendBehind = async (send: () => Promise<unknown>, write?: WriteMeta) => {
     await sendAll();
-    if (write && writes.some(({ meta }) => meta.userId === write.userId)) {
+    const left = await waiting.getAll();
+    if (write && left.some(({ meta }) => meta.userId === write.userId)) {
       throw new Error('Earlier writes still wait for the service.');
     }
     return send();
@@ -113,11 +102,11 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
       lastWrites.set(write.url, ended);
       return result;
     }
-    const failed = (Object.keys(METHODS) as WriteType[]).find(
+    const failed = (Object.keys(METHODS) as WaitingWrite['type'][]).find(
       (kind) => type === `${kind}_REJECTED`,
     );
     if (failed && meta && isPostponed(meta, payload)) {
-      keep([...writes, { type: failed, meta }]);
+      void waiting.add({ type: failed, meta });
       tryLater();
     }
     return next(action);

@@ -25,6 +25,4 @@ export const secureStorage: SecureStorage = {
   get: (key) => getItemAsync(key),
   set: (key, value) => change(key, true, () => setItemAsync(key, value)),
   remove: (key) => change(key, false, () => deleteItemAsync(key)),
-  // A phone runs the app once.
-  watch: () => () => undefined,
 };

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { Store } from 'redux';
+import { watchTabs } from './otherTabs';
 import { secureStorage } from './secureStorage';
 import { holdTokens } from './tokens';
 
@@ -32,9 +33,9 @@ export async function readTokens(): Promise<Tokens> {
   return tokens;
 }
 
-/** Gives the sessions on the device whenever another page of the app has changed them. */
+/** Gives the sessions on the device whenever another tab has changed them. */
 export const watchTokens = (onChange: (tokens: Tokens) => void): (() => void) =>
-  secureStorage.watch(async (key) => {
+  watchTabs(async (key) => {
     if (!key || STORED_TOKEN.test(key)) onChange(await readTokens());
   });
 

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { AppStore } from '../context';
+import * as otherTabs from '../protocol/otherTabs';
 import { secureStorage } from '../protocol/secureStorage';
 import { unsafeGetToken } from '../protocol/tokens';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
@@ -154,7 +155,7 @@ test.each([
 
 test('what another tab does to the session holds here too', async () => {
   let tell: (key: string) => void = () => undefined;
-  jest.spyOn(secureStorage, 'watch').mockImplementation((onChange) => {
+  jest.spyOn(otherTabs, 'watchTabs').mockImplementation((onChange) => {
     tell = onChange;
     return () => undefined;
   });
