@@ -80,6 +80,10 @@ test.each([
   [/no plan/, <StripeSubscription key="" {...host()} />],
   [/log in/, <StripeSubscription key="" {...host(null)} planId="plan" />],
   [/whether you are subscribed/, <StripeSubscription key="" {...host('cus')} planId="plan" />],
+  [
+    /whether you are subscribed/,
+    <StripeSubscription key="" {...host(null)} _getUserId={() => 7} planId="plan" />,
+  ],
 ])('nothing is paid where the user is told %s', async (told, component) => {
   const { payments } = serve({ 'customers/app/cus': 500 });
   render(component);

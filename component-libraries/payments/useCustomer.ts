@@ -15,11 +15,12 @@ interface Saved {
 export type CustomerKey = 'stripeCustomerId' | 'stripeACHCustomerId';
 
 export async function fetchStripeCustomer(
-  { appId = '', _getUserValue }: PaymentProps,
+  { appId = '', _getUserId, _getUserValue }: PaymentProps,
   key: CustomerKey,
 ): Promise<Saved> {
   const id = await _getUserValue?.(key);
-  if (id === null) return { doubt: 'no user' };
+  // That is the answer for guests, and for users whose values cannot be read.
+  if (id === null) return { doubt: _getUserId?.() === undefined ? 'no user' : 'no answer' };
   if (typeof id !== 'string' || !id) return {};
   try {
     return { id, customer: await get<Customer>(endpoints.customerURL, appId, id) };

@@ -75,7 +75,8 @@ export function usePayment(
   /** Keeps the customer for the next time. Tells the user where that has failed and matters. */
   async function keepCustomer(id: string): Promise<string | undefined> {
     // Neither a test customer nor a new one may take the place of one who has a subscription.
-    if (isTest || (!goesOn && saved?.doubt === 'no user')) return undefined;
+    const isUnknown = saved?.doubt && !saved.id;
+    if (isTest || (isUnknown && !goesOn)) return undefined;
     const keep = async () => _setUserValue?.(key, id);
     if (!goesOn || id === saved?.id) {
       void afterwards(keep);
