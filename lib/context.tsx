@@ -32,8 +32,8 @@ export interface ScreenState {
   size: Size;
   deviceType: DeviceType;
   scrollTo(y?: number): void;
-  /** Scrolls the body until a view in it stands so far below the top. */
-  scrollToView?(view: View, distance: number): void;
+  /** Scrolls the body until a field in it stands clear of the bars. */
+  scrollToView?(field: Pick<View, 'measureLayout'>): void;
   /**
    * For an object that fetches its own pages: `fetch` is called whenever the screen would fetch the
    * object's list, until the function that comes back is.

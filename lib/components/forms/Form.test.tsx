@@ -91,6 +91,15 @@ test('says under each field what is wrong, and creates nothing', async () => {
   expect(getWrites(service)).toEqual([]);
 });
 
+test('the first field that was refused comes clear of the bars of the screen', async () => {
+  const { store } = createSituation();
+  serve({ [`POST ${PRODUCTS}`]: () => ({}) });
+  const scrollToView = jest.fn();
+  drawObject(createForm({ fields: [price, name, email] }), store, {}, { scrollToView });
+  submit();
+  await waitFor(() => expect(scrollToView).toHaveBeenCalledTimes(1));
+});
+
 test('a log-in sends the typed values at once, and runs what follows', async () => {
   const { store } = createSituation();
   const service = serve({ 'POST /databases/shop/sessions': () => ({ token: 'token' }) });

@@ -1,6 +1,6 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputChangeEvent } from 'react-native';
-import { useActivity } from '../../context';
+import { useActivity, useScreen } from '../../context';
 import type { InputObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
@@ -15,11 +15,17 @@ export function Input(props: ObjectProps<InputObject>) {
   const { attributes } = object;
   const { autoFocus, inputType, multiline, padding, placeholder } = attributes;
   const { active } = useActivity();
+  const { scrollToView } = useScreen();
   const { text, type, leave } = useTypedText(object, bindingData);
   const [focused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
 
-  useImperativeHandle(inputRef, () => ({ focus: () => field.current?.focus() }), []);
+  const focus = useCallback(() => {
+    field.current?.focus();
+    // A browser brings it to the middle, a phone only to the edge, where a bar may lie over it.
+    if (Platform.OS !== 'web' && field.current) scrollToView?.(field.current);
+  }, [scrollToView]);
+  useImperativeHandle(inputRef, () => ({ focus }), [focus]);
   useEffect(() => {
     if (autoFocus && active) field.current?.focus();
   }, [autoFocus, active]);

@@ -12,9 +12,6 @@ import { useLocationField } from './useLocationField';
 
 type IconName = keyof typeof MaterialIcons.glyphMap;
 
-/** So far below the top of the screen a form's field comes to stand, with its menu in sight. */
-const SCROLL_DISTANCE = 150;
-
 /** Suggests places for what is typed, and the device's own; the one picked is the input's value. */
 export function LocationInput(props: ObjectProps<LocationInputObject>) {
   const { object, onEnter, inputRef, returnKeyType = 'done', invalid } = props;
@@ -35,7 +32,7 @@ export function LocationInput(props: ObjectProps<LocationInputObject>) {
   }, [autoFocus, active]);
 
   const reveal = () => {
-    if (object.isFormField && box.current) scrollToView?.(box.current, SCROLL_DISTANCE);
+    if (object.isFormField && box.current) scrollToView?.(box.current);
   };
 
   // Typed text is no place: the key must not send a form without it.

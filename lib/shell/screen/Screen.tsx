@@ -60,7 +60,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       isResponsive: screen.layoutVersion === '0.3',
       setScrollEnabled,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
-      scrollToView: (view, distance) => scrollToView(scroller.current, view, distance),
+      scrollToView: (field) => scrollToView(scroller.current, field),
       takeOverRequest,
       ...(screen.reverseScroll && { scrollBy: (distance) => scrollBy(scroller.current, distance) }),
     }),
