@@ -138,6 +138,21 @@ test('who logs in as somebody else finds nothing that the first user left', asyn
   expect(getNotification(state)).toBeNull();
 });
 
+test('a log-in that is answered after a later one changes nothing', async () => {
+  const store = makeStore();
+  let answer: (body: object) => void = () => undefined;
+  fakeService({
+    'POST /databases/shop/sessions': () => new Promise((resolve) => (answer = resolve)),
+  });
+  const first = store.dispatch(authenticate(BASE_URL, 'shop', {}));
+  await settle();
+  const answerFirst = answer;
+  await logInAs(store, 8);
+  answerFirst({ token });
+  await first;
+  expect(unsafeGetToken('shop')).toBe(makeToken(8));
+});
+
 test.each([
   [7, 'A secret'],
   [8, undefined],

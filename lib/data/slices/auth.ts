@@ -86,8 +86,19 @@ export const loginUrlExternal = (baseURL: string, datasourceId: string): string 
 
 type SignIn = { datasourceId: string; response: LoginAnswer };
 
-const signIn = (datasourceId: string, send: () => Promise<LoginAnswer>) =>
-  asyncOperation<SignIn>('AUTHENTICATE', async () => ({ datasourceId, response: await send() }));
+/** The numbers of the last log-in, and of the last one that has been answered. */
+const signIns = { asked: 0, answered: 0 };
+
+function signIn(datasourceId: string, send: () => Promise<LoginAnswer>) {
+  const number = ++signIns.asked;
+  return asyncOperation<SignIn>('AUTHENTICATE', async () => {
+    const response = await send();
+    // The user has given up on this one, and has logged in again since.
+    const isLate = number < signIns.answered;
+    signIns.answered = Math.max(number, signIns.answered);
+    return { datasourceId, response: isLate ? { ...response, data: {} } : response };
+  });
+}
 
 /** Signs in at a datasource; awaiting the dispatch fails when the service refuses. */
 export const authenticate = (baseURL: string, datasourceId: string, body: object) =>
