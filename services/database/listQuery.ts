@@ -5,14 +5,16 @@ import { getFilterCondition } from './columnFilter';
 import { getRelatedIds } from './getRelatedIds';
 import type { Includes } from './readRecords';
 import { getSeenValue, type Context } from './rights';
-import { isRelation } from './schema';
+import { getLinks, isRelation, type Schema } from './schema';
 import { sql, type Sql } from './sql';
 
 /** The query of a list request, as the runtime writes it. */
 export type ListQuery = Readonly<Record<string, string>>;
 
 const DEEPEST_INCLUDE = 5;
-const MOST_NAMES = 200;
+/** Relations of many on one path: each multiplies the records that come along. */
+const MOST_LISTS = 2;
+const MOST_NAMES = 40;
 
 export function split(text = ''): string[] {
   const names = [...new Set(text.split(','))].filter(Boolean);
@@ -21,15 +23,21 @@ export function split(text = ''): string[] {
 }
 
 /** Paths such as "order.lines,user,likes.id" as a tree. */
-export function getIncludes({ include }: ListQuery): Includes {
+export function getIncludes(schema: Schema, tableId: string, { include }: ListQuery): Includes {
   const includes: Includes = new Map();
   for (const path of split(include)) {
     let level = includes;
+    let table = tableId;
+    let lists = 0;
     for (const fieldId of path.split('.').slice(0, DEEPEST_INCLUDE)) {
       const next = level.get(fieldId) ?? new Map();
       level.set(fieldId, next);
       level = next;
+      const links = getLinks(schema, table, fieldId);
+      table = links?.target ?? '';
+      if (links?.isList) lists += 1;
     }
+    if (lists > MOST_LISTS) throw tooMuch();
     if (!path.endsWith('.id')) level.set('', new Map());
   }
   return includes;
@@ -75,9 +83,12 @@ function getCount(text: string | undefined, otherwise: number): number {
   return count >= 0 ? count : otherwise;
 }
 
+/** How many records a list request gets at the most. */
+export const getLimit = ({ limit }: ListQuery): number =>
+  Math.min(getCount(limit, LONGEST_LIST), LONGEST_LIST);
+
 /** The order of a list, and the page of it that is asked for. */
 export function getPage(context: Context, tableId: string, query: ListQuery): Sql {
-  const limit = Math.min(getCount(query.limit, LONGEST_LIST), LONGEST_LIST);
-  const offset = getCount(query.offset, 0);
+  const [limit, offset] = [getLimit(query), getCount(query.offset, 0)];
   return sql`order by ${getOrder(context, tableId, query)} limit ${limit} offset ${offset}`;
 }

@@ -1,7 +1,7 @@
 import type { FieldType } from '../../lib/types';
-import { tooMuch } from '../refusal';
+import { noteSize, requireSmall, shortenLists, shortenTexts, type Occurrence } from './answerSize';
 import { getSeenConditions, getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
-import { getLinks, isRelation } from './schema';
+import { getLinks, isRelation, type Links } from './schema';
 import { all, list, name, sql, type Sql } from './sql';
 
 export interface DatabaseRecord {
@@ -18,21 +18,32 @@ export type Includes = Map<string, Includes>;
 /** Whether nobody wants more of the related records than their ids. */
 const asksForIds = (includes: Includes): boolean => includes.size === 1 && includes.has('id');
 
-const MOST_RECORDS = 50_000;
-/** In letters, roughly. */
-const LARGEST_ANSWER = 16_000_000;
+/** That come along with others for one relation. */
+const MOST_RELATED = 20_000;
 
 /** Whether a field's value stands in the record's own row. */
 const isColumn = (type: FieldType): boolean => !isRelation(type) || type.type === 'belongsTo';
 
-function getColumns(context: Context, tableId: string): Sql {
+/** Selects records of a table, here called "record". */
+function getSelection(
+  context: Context,
+  tableId: string,
+  conditions: Sql[],
+  page: Sql,
+  occurrence: Occurrence,
+): Sql {
   const fields = [...(context.schema.tables.get(tableId) ?? [])];
   const shown = fields.filter(([, type]) => isColumn(type) && type !== 'password');
-  return list(
-    shown.map(
-      ([fieldId]) => sql`${getSeenValue(tableId, fieldId, 'record', context)} as ${name(fieldId)}`,
-    ),
-  );
+  const texts = shown.flatMap(([fieldId, type]) => (type === 'text' ? fieldId : []));
+  const shorten = shortenTexts(texts, occurrence);
+  const columns = shown.map(([fieldId, type]) => {
+    const value = getSeenValue(tableId, fieldId, 'record', context);
+    return sql`${type === 'text' && shorten ? shorten(value) : value} as ${name(fieldId)}`;
+  });
+  const rows = sql`${name(tableId)} record where ${all(conditions)} ${page}`;
+  return shorten
+    ? sql`select ${list(columns)} from (select * from ${rows}) record`
+    : sql`select ${list(columns)} from ${rows}`;
 }
 
 /** Leaves out what people get to see of nobody but themselves. */
@@ -44,14 +55,27 @@ function hidePrivateFields(tableId: string, records: DatabaseRecord[], context: 
   }
 }
 
-/** How long a record's text is with all that it holds: a few relations can lead to millions. */
-const sizes = new WeakMap<DatabaseRecord, number>();
+interface Pair {
+  id: number;
+  related: number;
+}
 
-const getSize = (records: DatabaseRecord[]): number =>
-  records.reduce((size, record) => size + (sizes.get(record) ?? 0), 0);
-
-function requireSmall(records: DatabaseRecord[]): void {
-  if (getSize(records) > LARGEST_ANSWER) throw tooMuch();
+/** Which records a relation leads to from these, by their ids; of too many, only the newest of each. */
+async function readPairs(links: Links, ids: number[], context: Context) {
+  const [from, to] = [name(links.from), name(links.to)];
+  const found = sql`select ${from} as id, ${to} as related
+    from ${getSeenLinks(links, context)}
+    where ${from} = any(${ids}::int[]) and ${to} is not null`;
+  const pairs = await context.queries.query<Pair>(
+    sql`${found} order by related limit ${MOST_RELATED + 1}`,
+  );
+  if (pairs.length <= MOST_RELATED) return { pairs, isWhole: true };
+  const newest = await context.queries.query<Pair>(
+    sql`select id, related from
+      (select *, row_number() over (partition by id order by related desc) as place from (${found}) pair) pair
+      where place <= ${Math.ceil(MOST_RELATED / ids.length)}::int order by related`,
+  );
+  return { pairs: newest, isWhole: false };
 }
 
 /** Embeds related records under the field's id and "_value"; a list's ids go under the field's own. */
@@ -62,22 +86,17 @@ async function addRelated(
   includes: Includes,
   context: Context,
 ): Promise<void> {
-  const { queries, schema } = context;
-  const links = getLinks(schema, tableId, fieldId);
+  const links = getLinks(context.schema, tableId, fieldId);
   if (!links) return;
-  const [from, to] = [name(links.from), name(links.to)];
-  const pairs = await queries.query<{ id: number; related: number }>(
-    sql`select ${from} as id, ${to} as related from ${getSeenLinks(links, context)}
-      where ${from} = any(${records.map(({ id }) => id)}::int[]) and ${to} is not null
-      order by ${to} limit ${MOST_RECORDS + 1}`,
-  );
-  if (pairs.length > MOST_RECORDS) throw tooMuch();
+  const recordIds = records.map(({ id }) => id);
+  const { pairs, isWhole } = await readPairs(links, recordIds, context);
   const ids = [...new Set(pairs.map(({ related }) => related))];
   const conditions = [
     sql`record.id = any(${ids}::int[])`,
     ...getSeenConditions(links.target, context),
   ];
-  const related = await readRecords(links.target, conditions, context, { includes });
+  const occurrence = { rows: pairs.length, isRepeated: true };
+  const related = await readRecords(links.target, conditions, context, { includes, occurrence });
   const relatedById = new Map(related.map((record) => [record.id, record]));
 
   const lists = new Map(records.map(({ id }) => [id, [] as DatabaseRecord[]]));
@@ -89,9 +108,9 @@ async function addRelated(
     const linked = lists.get(record.id) ?? [];
     if (links.isList) record[fieldId] = linked.map(({ id }) => id);
     record[`${fieldId}_value`] = links.isList ? linked : (linked[0] ?? null);
-    sizes.set(record, getSize([record, ...linked]));
+    noteSize(record, linked);
   }
-  requireSmall(records);
+  if (!isWhole) await addLinks(tableId, records, fieldId, 'count', context);
 }
 
 /** Tells the ids of the records that a relation leads to, or only how many they are. */
@@ -124,6 +143,7 @@ interface ReadOptions {
   page?: Sql;
   includes?: Includes;
   counts?: string[];
+  occurrence?: Occurrence;
 }
 
 /** The records of a table, here called "record", that pass all conditions. */
@@ -131,20 +151,29 @@ export async function readRecords(
   tableId: string,
   conditions: Sql[],
   context: Context,
-  { page = sql`order by record.id`, includes = new Map(), counts = [] }: ReadOptions = {},
+  {
+    page = sql`order by record.id`,
+    includes = new Map(),
+    counts = [],
+    occurrence = { rows: 1, isRepeated: false },
+  }: ReadOptions = {},
 ): Promise<DatabaseRecord[]> {
   const records = await context.queries.query<DatabaseRecord>(
-    sql`select ${getColumns(context, tableId)} from ${name(tableId)} record
-      where ${all(conditions)} ${page}`,
+    getSelection(context, tableId, conditions, page, occurrence),
   );
   hidePrivateFields(tableId, records, context);
   if (records.length === 0) return records;
-  for (const record of records) sizes.set(record, JSON.stringify(record).length);
-  requireSmall(records);
+  for (const record of records) noteSize(record);
   for (const [fieldId, further] of includes) {
     if (asksForIds(further)) await addLinks(tableId, records, fieldId, 'ids', context);
     else await addRelated(tableId, records, fieldId, further, context);
   }
-  for (const fieldId of counts) await addLinks(tableId, records, fieldId, 'count', context);
+  const lists = [...includes.keys()].filter((fieldId) =>
+    Array.isArray(records[0]?.[`${fieldId}_value`]),
+  );
+  for (const fieldId of new Set([...counts, ...shortenLists(records, lists)])) {
+    await addLinks(tableId, records, fieldId, 'count', context);
+  }
+  if (!occurrence.isRepeated) requireSmall(records);
   return records;
 }

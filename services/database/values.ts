@@ -43,7 +43,7 @@ function parseLocation(value: unknown): string | undefined {
   return isPoint ? JSON.stringify(value) : undefined;
 }
 
-const LONGEST_TEXT = 20_000;
+export const LONGEST_TEXT = 20_000;
 
 const parseText = (value: unknown): string | undefined =>
   typeof value === 'object' || String(value).length > LONGEST_TEXT

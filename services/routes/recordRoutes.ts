@@ -4,7 +4,7 @@ import { Hono, type Context as Request } from 'hono';
 import { getRequestedAggregates, readAggregates } from '../database/aggregates';
 import { createOnce } from '../database/createOnce';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
-import { getIncludes, getListConditions, getPage, split } from '../database/listQuery';
+import { getIncludes, getLimit, getListConditions, getPage, split } from '../database/listQuery';
 import { readRecords } from '../database/readRecords';
 import {
   getBlockConditions,
@@ -71,7 +71,12 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
         const limited = query.limit ? page : sql``;
         return c.json(await readAggregates(tableId, requested, conditions, limited, context));
       }
-      const options = { page, includes: getIncludes(query), counts: split(query.counts) };
+      const options = {
+        page,
+        includes: getIncludes(schema, tableId, query),
+        counts: split(query.counts),
+        occurrence: { rows: getLimit(query), isRepeated: false },
+      };
       return c.json(await readRecords(tableId, conditions, context, options));
     })
     .get('/:table/:id', async (c) => {
@@ -80,7 +85,7 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
         sql`record.id = ${getRecordId(c)}`,
         ...getSeenConditions(tableId, context),
       ];
-      const includes = getIncludes(c.req.query());
+      const includes = getIncludes(schema, tableId, c.req.query());
       const [record] = await readRecords(tableId, conditions, context, { includes });
       if (!record) throw gone();
       return c.json(record);

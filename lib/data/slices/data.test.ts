@@ -152,6 +152,17 @@ describe('records', () => {
     expect(getItemById(state, 'users', 8)).toMatchObject({ email: 'c@d.co' });
   });
 
+  test('a row that brings only the newest related records tells how many there are', async () => {
+    const order = { id: 5, lines_value: [{ id: 9 }], lines_count: 300 };
+    fakeService({ 'GET /databases/shop/tables/orders/5': () => order });
+    const store = makeStore();
+    await store.dispatch(fetchProducts({ tableId: 'orders', id: 5 }));
+    expect(getItemById(store.getState(), 'orders', 5)).toMatchObject({
+      lines: [9],
+      lines_count: 300,
+    });
+  });
+
   test('a record that the service does not find is known to be gone', async () => {
     fakeService({});
     const store = makeStore();

@@ -68,8 +68,8 @@ export function readRows(rows: Row[], origin: RecordOrigin): Told[] {
       const { fieldId } = included;
       if (Array.isArray(value)) {
         fields[fieldId] = value.map(readRelated);
-        // An earlier answer may have counted fewer.
-        fields[`${fieldId}_count`] = value.length;
+        // An earlier answer may have counted fewer; this one may bring only the newest.
+        fields[`${fieldId}_count`] = row[`${fieldId}_count`] ?? value.length;
       } else {
         fields[fieldId] = readRelated(value as Row);
       }
