@@ -30,9 +30,12 @@ const createQueries = (send: Send): Queries => ({
   },
 });
 
-/** Instants as ISO texts, days as they are: records are sent as JSON. */
+/**
+ * Instants as ISO texts, days as they are: records are sent as JSON. Both databases write instants in
+ * UTC, as "0013-05-01 00:00:00+00", whose first years JavaScript reads only in its own form.
+ */
 const parsers: Record<number, (text: string) => string> = {
-  [pgliteTypes.TIMESTAMPTZ]: (text) => new Date(text).toISOString(),
+  [pgliteTypes.TIMESTAMPTZ]: (text) => new Date(`${text.replace(' ', 'T')}:00`).toISOString(),
   [pgliteTypes.DATE]: (text) => text,
 };
 
@@ -86,6 +89,7 @@ export function openServer(connectionString: string): Database {
   const pool = new Pool({
     connectionString,
     statement_timeout: 5000,
+    options: '-c timezone=UTC',
     types: { getTypeParser: (id, format) => parsers[id] ?? pgTypes.getTypeParser(id, format) },
   });
   // A connection that breaks fails its statement and is replaced: it must not end the process.

@@ -183,6 +183,19 @@ for (const [what, [field, value]] of refused) {
   });
 }
 
+test('a date of any year comes back as it was, and none beyond them is taken', async () => {
+  const write = async (time: string) => {
+    const { status, body } = await shop.create(post, [[post.time, time]], anna.token);
+    const read = await shop.read(post, body.id);
+    return status === 200 ? read.body[post.time.fieldId] : status;
+  };
+  for (const year of ['0001', '0013', '0099', '1850', '2026', '9999']) {
+    assert.equal(await write(`${year}-05-01T12:00:00.000Z`), `${year}-05-01T12:00:00.000Z`);
+  }
+  assert.equal(await write('-000001-05-01T12:00:00.000Z'), 400);
+  assert.equal(await write('+010000-05-01T12:00:00.000Z'), 400);
+});
+
 test('a change without fields moves a record up', async () => {
   const { body } = await shop.create(post, [[post.caption, 'Hello']], anna.token);
   const updated = await shop.update(post, body.id, [], anna.token);

@@ -20,6 +20,14 @@ export class Declined extends Error {}
 
 const PLAN_CENTS = 1999;
 const PERIOD = 30 * 24 * 60 * 60;
+const LARGEST_AMOUNT = 999_999.99;
+
+/** Fails for what no card can be charged with. */
+function requirePayable(amount: number, quantity: number): void {
+  if (!(quantity > 0 && amount >= 0.005)) throw new Declined('There is no amount to pay.');
+  if (!Number.isInteger(quantity)) throw new Declined('The quantity must be a whole number.');
+  if (amount > LARGEST_AMOUNT) throw new Declined('This amount is too large.');
+}
 
 export type Fields = Partial<Record<string, string>>;
 
@@ -62,9 +70,9 @@ export function createLedger(charge: (what: object) => Promise<void>) {
     /** Charges an amount, or subscribes to a plan; a subscriber only gets the new card. */
     async pay(fields: Fields) {
       const { amount, currency = 'usd', planId, stripeCustomerId = '' } = fields;
-      const quantity = Number(fields.quantity || 1);
-      if (!((planId ? quantity : Number(amount)) > 0))
-        throw new Declined('There is no amount to pay.');
+      const quantity = planId ? Number(fields.quantity || 1) : 1;
+      const due = planId ? (PLAN_CENTS * quantity) / 100 : Number(amount);
+      requirePayable(due, quantity);
       const known = customers.get(stripeCustomerId);
       const source = getSource(fields.stripeToken || fields.stripe_bank_account_token, known);
       const id = known ? stripeCustomerId : createId('cus');
@@ -73,7 +81,6 @@ export function createLedger(charge: (what: object) => Promise<void>) {
         ? { quantity, current_period_end: Math.round(Date.now() / 1000) + PERIOD }
         : known?.subscription;
       customers.set(id, { source, subscription });
-      const due = planId ? (PLAN_CENTS * quantity) / 100 : Number(amount);
       if (isNew || !planId)
         await charge({
           amount: due,
