@@ -22,6 +22,8 @@ export interface ScreenSettings {
   backdrop?: Part[];
   /** Opened without a record of each of these tables, the screen says so and shows nothing else. */
   needs?: TableHandle[];
+  /** What is entered belongs to these records of the route, in place of those that the screen needs. */
+  about?: TableHandle[];
   /** The body lies over the screen below: in its middle, at its top, or at its foot. */
   overlay?: ScreenDefinition['overlay'];
   /** Runs each time that the screen comes to the top. */
@@ -39,6 +41,8 @@ const statusBars = {
   light: statusBarStyles.LIGHT_CONTENT,
   hidden: statusBarStyles.HIDDEN,
 } as const;
+
+const getParam = ({ tableId }: TableHandle): string => `${datasourceId}.${tableId}`;
 
 const CANVAS_HEIGHT = 844;
 /** Room below the last part of a body. */
@@ -60,7 +64,8 @@ function wrap(
 
 /** A screen in the form that the runtime draws: plain data, with ids that follow from the names. */
 function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefinition {
-  const { body = [], header = [], footer = [], backdrop = [], onVisit, needs, overlay } = settings;
+  const { body = [], header = [], footer = [], backdrop = [], onVisit, overlay } = settings;
+  const { needs, about } = settings;
   const { id, name } = screens[key];
   const inputs = findInputs([...backdrop, ...header, ...body, ...footer], key);
   const place: Place = { screen: key, part: [], path: [], lists: {}, inputs, bindings: {} };
@@ -97,7 +102,8 @@ function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
     dataBindings: place.bindings,
     actions: { ...collected.actions, ...(componentActions && { [id]: componentActions }) },
     ...(visit && { componentActions, onVisit: visit.ref }),
-    ...(needs && { requiredParams: needs.map(({ tableId }) => `${datasourceId}.${tableId}`) }),
+    ...(needs && { requiredParams: needs.map(getParam) }),
+    ...(about && { subject: about.map(getParam) }),
     overlay,
     backgroundColor: settings.backgroundColor ?? (overlay ? 'transparent' : '@background'),
     statusBarStyle: statusBars[settings.statusBar ?? 'dark'],

@@ -25,7 +25,14 @@ const findWrong = (screen: ScreenDefinition, key: string, isWrong: (value: strin
     )
     .map(({ name }) => name);
 
-const objectIds = new Set(all.flatMap(({ objects }) => objects.map(({ id }) => id)));
+/** By the id of an object, its screen. */
+const owners = new Map(
+  all.flatMap((screen) => screen.objects.map(({ id }) => [id, screen] as const)),
+);
+
+/** What is entered there is kept for each record on its own, out of reach of other screens. */
+const isAboutRecords = ({ requiredParams = [], subject = requiredParams }: ScreenDefinition) =>
+  subject.length > 0;
 
 test('all screens are there', () => {
   expect(new Set(all.map(({ id }) => id)).size).toBe(234);
@@ -52,8 +59,13 @@ describe.each(all.map((screen) => [screen.name, screen] as const))('%s', (_, scr
 
   test('reads only such inputs of other screens as they have', () => {
     // The fields of forms and the values of components have their names behind the object's id.
-    const isUnknown = (id: string) => !objectIds.has(id.replace(/[-.].*/, ''));
-    expect(findWrong(screen, 'objectId', isUnknown)).toEqual([]);
+    const getOwner = (id: string) => owners.get(id.replace(/[-.].*/, ''));
+    const isOutOfReach = (id: string) => {
+      const owner = getOwner(id);
+      return owner && owner !== screen ? [owner, screen].some(isAboutRecords) : false;
+    };
+    expect(findWrong(screen, 'objectId', (id) => !getOwner(id) || isOutOfReach(id))).toEqual([]);
+    expect(findWrong(screen, 'selectObjectId', isOutOfReach)).toEqual([]);
   });
 
   test('places library components that exist, with props that they take', () => {

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import {
   ActivityIndicator,
-  Keyboard,
   Pressable,
   StyleSheet,
   View,
@@ -10,10 +9,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useRuntime } from '../context';
-import { executeAction, hasLink } from '../data/actions/executeAction';
+import { isEcho } from '../data/actions/echoes';
+import { executeAction } from '../data/actions/executeAction';
 import type { Size } from '../data/context';
 import { events, objectTypes } from '../platformConstants';
 import type { ScreenObject } from '../types';
+import { showChanges } from './showChanges';
 import { TOUCH_SIZE } from './styles';
 
 interface ActionWrapperProps {
@@ -88,7 +89,7 @@ function usePress(object: ActionWrapperProps['object']) {
 
   const handlePress = async () => {
     const [{ link }, groups] = [object, getTapGroups(object)];
-    if (running.current) return;
+    if (running.current || isEcho(object.actions ?? object, runtime)) return;
     if (link?.target) runtime.navigate({ ...link, params: runtime.getBindings() });
     if (!groups.length) return;
     running.current = true;
@@ -97,8 +98,7 @@ function usePress(object: ActionWrapperProps['object']) {
     clearTimeout(timer.current);
     running.current = false;
     setWaiting(false);
-    runtime.setDirty();
-    if (groups.some(hasLink)) Keyboard.dismiss();
+    showChanges(groups, runtime);
   };
   return { handlePress, waiting };
 }

@@ -87,7 +87,12 @@ export interface RuntimeGetters {
   disableAnalytics?: boolean;
 
   // The navigator.
-  navigate(route: Route): void;
+  /** Opens a route, or goes back. A screen that the user has left opens nothing any more. */
+  navigate(route: Route, visit?: string): void;
+  /** Whether the screen is still among those that the user can come back to. */
+  isOpen(visit?: string): boolean;
+  /** Has the screen that the user sees fetch its data again. */
+  setDirty(): void;
   /** The push token, once the device has one. */
   getDeviceId(): string | undefined;
 
@@ -95,8 +100,8 @@ export interface RuntimeGetters {
   getParams(): RouteParams;
   getComponent(): ScreenDefinition;
   getLayoutGuides(): LayoutGuides;
-  /** Has the screen fetch its data again. */
-  setDirty(): void;
+  /** The ids of the records that the screen is about: what is entered there belongs to them. */
+  getSubject(): readonly RecordId[];
 
   // The screen, and each list row for what stands inside it.
   /** The record that the enclosing row of a list stands for. */
@@ -113,6 +118,7 @@ export interface EvaluationGetters extends Pick<
   | 'getApp'
   | 'getDatasources'
   | 'getParams'
+  | 'getSubject'
   | 'getBinding'
   | 'getBindingsList'
   | 'getAssetURL'

@@ -159,6 +159,20 @@ test('a temporary password is to be replaced after the next move, once', async (
   see('cart {}');
 });
 
+test('a screen that the user has left leads them nowhere, and takes no screen away', async () => {
+  const phone = await start();
+  await phone.go({ target: 'product' });
+  const left = runtime;
+  await phone.pressBack();
+  await settle(() => left.navigate({ target: 'cart' }));
+  see('welcome {}');
+  const covered = runtime;
+  await phone.go({ target: 'sheet' });
+  await settle(() => covered.navigate({ target: 'navigation.back' }));
+  see('sheet {}');
+  expect([left, covered, runtime].map(({ isOpen }) => isOpen())).toEqual([false, true, true]);
+});
+
 const isDrawn = (text: string) =>
   screen.queryByText(text, { includeHiddenElements: true }) !== null;
 
@@ -203,6 +217,7 @@ test('a screen shows through two sheets, and a tap beside one closes it', async 
 test('a screen without the record that it needs says so', async () => {
   const phone = await start('korve://open?screen=order');
   see('This is no longer available');
+  await phone.pressBack();
   await phone.go({ target: 'order', params: { 'shop.orders': 5 } });
   see('order {"shop.orders":5}');
 });

@@ -20,6 +20,8 @@ export interface ScreenDefinition {
   onVisit?: ActionRef | null;
   /** Route parameters without which the screen has nothing to show. */
   requiredParams?: string[];
+  /** Route parameters of the records that what is entered belongs to; without a list, the required ones. */
+  subject?: string[];
   /** The body lies in the middle, at the top or at the foot of the dimmed screen below; a tap beside it goes back. */
   overlay?: 'card' | 'topCard' | 'sheet';
   backgroundColor?: string;

@@ -29,6 +29,8 @@ const close = icon('close', at(334, 0, 48, 48), 'clear', back(), large);
 const pickerSheet = (key: ScreenKey, icons: Part[] = [], ...more: Part[]) =>
   screen(key, {
     needs: [product],
+    // A cart shows what was picked on this one, whatever the product.
+    about: key === 'pickOptions2' ? [] : undefined,
     body: stack(24, 16, [
       column('top', 4, [group('icons', wide(48), [...icons, close]), pictureStrip()]),
       productHead,

@@ -51,6 +51,7 @@ interface Reason {
 /** A report is about what the route holds: the way in has cleared all else. It names no reporter. */
 const reportForm = (key: ScreenKey, reason: Reason, next: ScreenKey, ...more: Part[]): Screen =>
   screen(key, {
+    about: [post, users, forumPost],
     header: [backBar(reason.name)],
     body: stack(92, 16, [
       guestCard('Log in or create an account to send a report.'),

@@ -2,7 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { bind, createSituation, me, table } from '../../data/testing/evaluation';
 import { fakeService, Refusal, type FakeRequest } from '../../data/testing/fakeService';
 import { objectTypes } from '../../platformConstants';
-import type { FormAttributes, FormField, FormObject } from '../../types';
+import { getCurrentToast } from '../../data/slices/toasts';
+import type { Action, ActionGroup, FormAttributes, FormField, FormObject } from '../../types';
 import { drawObject } from '../testing/drawObject';
 
 beforeEach(() => jest.useFakeTimers());
@@ -98,6 +99,45 @@ test('the first field that was refused comes clear of the bars of the screen', a
   drawObject(createForm({ fields: [price, name, email] }), store, {}, { scrollToView });
   submit();
   await waitFor(() => expect(scrollToView).toHaveBeenCalledTimes(1));
+});
+
+describe('a form that is left at once', () => {
+  const writeAgain: Action = {
+    id: 'again',
+    actionType: 'createObject',
+    options: {
+      datasourceId: 'shop',
+      tableId: 'products',
+      fields: [
+        { fieldId: 'name', source: { type: 'input', dataType: 'text', objectId: 'form-name' } },
+      ],
+    },
+  };
+  const next: ActionGroup = { type: 'action', eventType: 'tap', actions: [writeAgain] };
+  const submitButton = { text: 'SAVE', action: { type: 'actionRef', actionId: 'next' } as const };
+
+  async function sendAndLeave(answer: () => unknown) {
+    const { store } = createSituation();
+    const service = serve({ [`POST ${PRODUCTS}`]: answer });
+    const setDirty = jest.fn();
+    const getters = { setDirty, isOpen: () => false };
+    const drawn = drawObject(createForm({ submitButton }, { actions: { next } }), store, getters);
+    type('Name', 'Coat');
+    submit();
+    drawn.unmount();
+    return { service, setDirty, getToast: () => getCurrentToast(store.getState())?.body };
+  }
+
+  test('sends all that was typed', async () => {
+    const { service, setDirty } = await sendAndLeave(() => ({ id: 1 }));
+    await waitFor(() => expect(setDirty).toHaveBeenCalled());
+    expect(getWrites(service)).toEqual([{ name: 'Coat' }, { name: 'Coat' }]);
+  });
+
+  test('still tells what was wrong', async () => {
+    const { getToast } = await sendAndLeave(() => new Refusal(422, { name: 'Too short.' }));
+    await waitFor(() => expect(getToast()).toBe('Not saved. Too short.'));
+  });
 });
 
 test('a log-in sends the typed values at once, and runs what follows', async () => {

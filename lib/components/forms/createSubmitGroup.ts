@@ -10,7 +10,7 @@ import {
   sourceTypes,
 } from '../../platformConstants';
 import type { Action, ActionGroup, FormAttributes, FormObject } from '../../types';
-import { getFieldInputId } from './fieldObjects';
+import { getFieldInputId, getFieldObjectId } from './fieldObjects';
 
 /** Names the one action that a form makes up itself. */
 const SUBMIT = 'submit';
@@ -61,7 +61,9 @@ export function createSubmitGroup(
     // What nobody has touched stays as it is: it may have been changed elsewhere in the meantime.
     if (!isChanged(context.state, inputId) || isBlank) continue;
     const dataType = typeof field.type === 'string' ? field.type : dataTypes.OBJECT;
-    const source = { type: sourceTypes.INPUT, objectId: inputId, dataType };
+    const rows = context.getBindingsList().map(String);
+    const objectId = [...rows, getFieldObjectId(form, field)];
+    const source = { type: sourceTypes.INPUT, objectId, dataType };
     values[field.fieldId] = getActionSourceValue(source, context);
   }
 

@@ -28,7 +28,7 @@ export const determineImagePickerHeight = (width: number | undefined): number =>
   width ? Math.min(Math.round(width * ASPECT_RATIO), MAX_HEIGHT) : MAX_HEIGHT;
 
 /** The id of the object that takes a field's value. */
-const getFieldObjectId = (form: Pick<FormObject, 'id'>, field: FormField): string =>
+export const getFieldObjectId = (form: Pick<FormObject, 'id'>, field: FormField): string =>
   typeof field.type === 'object' && field.binding
     ? field.binding.id
     : `${form.id}-${field.fieldId}`;

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { useRuntime } from '../../context';
 import type { StoredRecord } from '../../data/context';
 import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
@@ -21,6 +21,7 @@ export function useRecordValues(
   isBusy: boolean,
 ): void {
   const runtime = useRuntime();
+  const hasOpened = useRef(false);
   useLayoutEffect(() => {
     if (!record || isBusy) return;
     const { dispatch, getState } = runtime.getStore();
@@ -31,7 +32,9 @@ export function useRecordValues(
     for (const field of form.attributes.fields.filter(({ type }) => type !== dataTypes.PASSWORD)) {
       const key = getFieldInputId(form, field, runtime);
       if (isAnother) dispatch(resetValue(key));
-      dispatch(setDefaultValue(key, readField(record, field.fieldId)));
+      const isFirst = !hasOpened.current;
+      dispatch(setDefaultValue(key, readField(record, field.fieldId), { isFirst }));
     }
+    hasOpened.current = true;
   }, [form, isBusy, record, runtime]);
 }

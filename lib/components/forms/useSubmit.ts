@@ -1,12 +1,18 @@
 import { useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
 import { useRuntime } from '../../context';
-import { executeAction, hasLink } from '../../data/actions/executeAction';
+import { runInTurn } from '../../data/actions/executeAction';
+import { takeTurn, type Turn } from '../../data/actions/takeTurn';
 import type { RuntimeGetters, StoredRecord } from '../../data/context';
-import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
-import type { RootState } from '../../data/state';
-import { dataTypes, DEBOUNCE_TIME } from '../../platformConstants';
+import {
+  getValue,
+  resetValue,
+  setDefaultValue,
+  type FormInputsState,
+} from '../../data/slices/formInputs';
+import { showToast } from '../../data/slices/toasts';
+import { dataTypes } from '../../platformConstants';
 import type { FormObject } from '../../types';
+import { showChanges } from '../showChanges';
 import { createSubmitGroup } from './createSubmitGroup';
 import { getFieldInputId } from './fieldObjects';
 import { validateForm, type FieldErrors } from './validateForm';
@@ -15,13 +21,13 @@ import { validateForm, type FieldErrors } from './validateForm';
  * A form that changes a record goes on showing it, but not the password that it has set. What it has
  * sent follows the record again.
  */
-function settleFields(form: FormObject, sent: RootState, runtime: RuntimeGetters): void {
+function settleFields(form: FormObject, sent: FormInputsState, runtime: RuntimeGetters): void {
   const { dispatch, getState } = runtime.getStore();
   for (const field of form.attributes.fields) {
     const key = getFieldInputId(form, field, runtime);
     const value = getValue(getState(), key);
     const isPassword = field.type === dataTypes.PASSWORD;
-    const isShown = typeof form.attributes.reference === 'object' && value === getValue(sent, key);
+    const isShown = typeof form.attributes.reference === 'object' && value === sent.values[key];
     if (!isPassword && !isShown) continue;
     dispatch(resetValue(key));
     if (!isPassword) dispatch(setDefaultValue(key, value));
@@ -38,23 +44,27 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
   const [submitting, setSubmitting] = useState(false);
   const [errors, setErrors] = useState<FieldErrors>({});
 
-  const handleSubmit = async (): Promise<FieldErrors> => {
-    // The last letters are still on their way into the store.
-    await new Promise((resolve) => setTimeout(resolve, DEBOUNCE_TIME));
-    const context = { ...runtime, state: runtime.getStore().getState(), isAction: true };
+  const handleSubmit = async (turn: Turn) => {
+    const { inputs } = turn;
+    const state = { ...runtime.getStore().getState(), formInputs: inputs };
+    const context = { ...runtime, state, isAction: true };
     const values = form.attributes.fields.map((field) => [
       field.fieldId,
-      getValue(context.state, getFieldInputId(form, field, runtime)),
+      inputs.values[getFieldInputId(form, field, runtime)],
     ]);
     const found = await validateForm(form.attributes, Object.fromEntries(values), record, context);
-    if (Object.keys(found).length > 0) return found;
+    const [error] = Object.values(found);
+    if (error) {
+      // The fields that would say so are gone.
+      if (!runtime.isOpen()) runtime.getStore().dispatch(showToast(`Not saved. ${error}`));
+      return { failed: true, found };
+    }
 
     const { group, values: actionValues } = createSubmitGroup(form, record, context);
-    const { failed } = await executeAction(group, runtime, { values: actionValues });
-    if (!failed) settleFields(form, context.state, runtime);
-    runtime.setDirty();
-    if (hasLink(group)) Keyboard.dismiss();
-    return {};
+    const { failed } = await runInTurn(group, runtime, turn, { values: actionValues });
+    if (!failed && runtime.isOpen()) settleFields(form, inputs, runtime);
+    showChanges([group], runtime);
+    return { failed, found };
   };
 
   /** Answers what was refused. */
@@ -63,7 +73,7 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
     running.current = true;
     setSubmitting(true);
     setErrors({});
-    const found = await handleSubmit();
+    const { found } = await takeTurn(runtime, handleSubmit);
     running.current = false;
     setErrors(found);
     setSubmitting(false);

@@ -1,11 +1,12 @@
 import { useCallback, useEffect } from 'react';
 import { useRuntime, useScreen, useStoreValue } from '../../context';
+import { getInputKey } from '../../data/bindings/getInputKey';
 import type { RuntimeGetters } from '../../data/context';
 import { changeValue, getValue, resetValue } from '../../data/slices/formInputs';
 
 /** The key of an input's value in the store: in a list, each row has its own. */
-export const getInputId = (objectId: string, { getBindingsList }: RuntimeGetters): string =>
-  [...getBindingsList(), objectId].join('.');
+export const getInputId = (objectId: string, runtime: RuntimeGetters): string =>
+  getInputKey([...runtime.getBindingsList().map(String), objectId], runtime);
 
 /**
  * The value that the store keeps for an input, where bindings, actions and forms read it. It goes

@@ -76,7 +76,9 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     applied.current = defaultValue;
     if (before) dispatch(resetValue(inputId));
     // The first default does not replace what has been typed, now or before the screen was covered.
-    if (before || !field.edited) dispatch(setDefaultValue(inputId, defaultValue || undefined));
+    if (before || !field.edited) {
+      dispatch(setDefaultValue(inputId, defaultValue || undefined, { isFirst: !before }));
+    }
   }, [defaultValue, attributes.defaultValue, dispatch, inputId, field.edited]);
 
   return { text: field.text, type, leave };

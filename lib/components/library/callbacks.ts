@@ -1,5 +1,5 @@
-import { Keyboard } from 'react-native';
-import { executeAction, hasLink } from '../../data/actions/executeAction';
+import { isEcho } from '../../data/actions/echoes';
+import { executeAction } from '../../data/actions/executeAction';
 import { getInputKey } from '../../data/bindings/getInputKey';
 import { isBinding, isRecord, isRelation, isSource } from '../../data/model/sources';
 import type { RuntimeGetters } from '../../data/context';
@@ -7,6 +7,7 @@ import type { StoredFile } from '../../data/protocol/postFile';
 import { changeValue } from '../../data/slices/formInputs';
 import { actionTypes, dataTypes, selectors, sourceTypes } from '../../platformConstants';
 import type { Action, ActionGroup, FieldWrite, LibraryObject, Literal, Source } from '../../types';
+import { showChanges } from '../showChanges';
 import { hasRole, isActionRef, type LibraryProp } from './libraryProps';
 import { isStoredType, handleFileUpload } from './handleFileUpload';
 import { getActionSourceValue } from '../../data/bindings/getActionSourceValue';
@@ -47,13 +48,14 @@ async function handleAction(
   group: ActionGroup,
   { getRuntime }: CallbackHost,
   args: unknown[] = [],
+  control: object = group,
 ) {
   const runtime = getRuntime();
+  if (isEcho(control, runtime)) return { failed: true };
   const result = await executeAction(group, runtime, {
     getActionArguments: (index) => args[index],
   });
-  if (hasLink(group)) Keyboard.dismiss();
-  runtime.setDirty();
+  showChanges([group], runtime);
   return result;
 }
 
@@ -120,7 +122,8 @@ function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | 
     const action = getAutosaveAction(stored, value);
     if (!action) return console.warn('ERROR: Could not update autosave value');
     if (lacksRecord(action, host.getRuntime())) return { failed: true };
-    return handleAction({ type: 'action', eventType: 'tap', actions: [action] }, host);
+    const group: ActionGroup = { type: 'action', eventType: 'tap', actions: [action] };
+    return handleAction(group, host, [value], prop);
   });
 }
 

@@ -8,8 +8,16 @@ import type { AlertContent } from '../services/alert';
 export interface ActionRun {
   runtime: RuntimeGetters;
   dispatch: AppDispatch;
-  /** What the values of the next action are evaluated with: the store as it is now. */
+  /** What the next action reads: the store as it is now, and the inputs as they were at the tap. */
   getContext(): EvaluationContext;
+  /** Gives an input another value, also for the actions that follow. */
+  fillIn(inputId: string, value: unknown): void;
+  /** An earlier run for which this one has waited has failed. */
+  isAfterFailure: boolean;
+  /** Whether all that the run has still to write could be sent later. */
+  canWait: boolean;
+  /** A change has found no service, and is sent later. */
+  isPostponed: boolean;
   /** Ids of the records created so far, under "datasource.table". */
   createdObjects: Record<string, RecordId>;
   /** What custom actions have given so far, by their ids. */

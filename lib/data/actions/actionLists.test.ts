@@ -98,7 +98,11 @@ describe('in a row of a list', () => {
         ? new Promise((resolve) => setTimeout(resolve, 20, [{ id: 8 }]))
         : [{ id: 8 }, { id: 9 }];
     const actions = [writeTotal(count(relation(row('users'), 'following', 'users')))];
-    await Promise.all([1, 2].map((id) => executeAction({ actions }, inRow(runtime, id))));
+    // On one screen, the second would wait for the first.
+    const runs = [1, 2].map((id) =>
+      executeAction({ actions }, { ...inRow(runtime, id), getSubject: () => [id] }),
+    );
+    await Promise.all(runs);
     expect(getWrites().map(({ body }) => body)).toEqual([{ total: 2 }, { total: 1 }]);
   });
 

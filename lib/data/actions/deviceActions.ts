@@ -8,7 +8,6 @@ import { setCurrentLocation } from '../services/location';
 import { sendNotification } from '../services/notifications';
 import { requestPermission } from '../services/pushMessaging';
 import { share } from '../services/share';
-import { changeValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import type { Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
@@ -27,8 +26,8 @@ export const shareValue: Runner<'share'> = async ({ source }, values, { runtime,
   if (text && (await share(text))) dispatch(showToast('Copied to clipboard'));
 };
 
-export const setInputValue: Runner<'setInputValue'> = ({ inputId }, { source }, { dispatch }) => {
-  if (inputId) dispatch(changeValue(inputId, source?.value));
+export const setInputValue: Runner<'setInputValue'> = ({ inputId }, { source }, { fillIn }) => {
+  if (inputId) fillIn(inputId, source?.value);
 };
 
 export const sendPushMessage: Runner<'pushNotification'> = (

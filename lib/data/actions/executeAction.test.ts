@@ -1,9 +1,9 @@
 import { makeStore } from '../../shell/initializeStore';
 import type { Action, InputSource } from '../../types';
 import type { RuntimeGetters } from '../context';
-import { changeValue, getValue, uploadImage } from '../slices/formInputs';
+import { changeValue, getValue } from '../slices/formInputs';
 import { getCurrentToast } from '../slices/toasts';
-import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
+import { fakeService, Refusal } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
 import { executeAction } from './executeAction';
 
@@ -11,10 +11,14 @@ const PRODUCTS = '/databases/shop/tables/products';
 
 const name: InputSource = { type: 'input', dataType: 'text', objectId: 'name' };
 
-const create = (fieldId = 'name', source: InputSource = name): Action => ({
+const create = (): Action => ({
   id: 'create',
   actionType: 'createObject',
-  options: { datasourceId: 'shop', tableId: 'products', fields: [{ fieldId, source }] },
+  options: {
+    datasourceId: 'shop',
+    tableId: 'products',
+    fields: [{ fieldId: 'name', source: name }],
+  },
 });
 
 const open = (target: string, input?: string): Action => ({
@@ -91,40 +95,6 @@ test.each([
   };
   await run(create());
   expect(getName()).toBe(left);
-});
-
-test('an action sees what has been typed up to its start', async () => {
-  const { service, store, run } = setup();
-  const done = run(create());
-  setTimeout(() => store.dispatch(changeValue('name', 'Coats')), 50);
-  await done;
-  expect(service.requests[0]?.body).toEqual({ name: 'Coats' });
-});
-
-describe('a picture that is still on its way', () => {
-  const write = create('image', { type: 'input', dataType: 'image', objectId: 'photo' });
-  const late =
-    (answer: unknown, delay = 300) =>
-    () =>
-      new Promise((resolve) => setTimeout(resolve, delay, answer));
-
-  test('is waited for', async () => {
-    const { service, store, run } = setup();
-    service.routes['POST /uploads'] = late({ url: 'a.png', filename: 'me.png' });
-    void store.dispatch(uploadImage(BASE_URL, 'photo', 'me.png', 'AAAA', 'file://me.png'));
-    expect(await run(write)).toEqual({ failed: false });
-    expect(service.requests[1]?.body).toEqual({ image: { url: 'a.png', filename: 'me.png' } });
-  });
-
-  test.each([0, 300])('ends the run when it fails after %i ms', async (delay) => {
-    jest.spyOn(console, 'warn').mockImplementation(() => undefined);
-    const { service, store, run } = setup();
-    service.routes['POST /uploads'] = late(new Refusal(413), delay);
-    const upload = store.dispatch(uploadImage(BASE_URL, 'photo', 'me.png', 'AAAA', 'file://me'));
-    upload.catch(() => undefined);
-    expect(await run(write)).toEqual({ failed: true });
-    expect(service.requests.map(({ route }) => route)).toEqual(['POST /uploads']);
-  });
 });
 
 test('reports are sent in order, and nobody waits for them', async () => {

@@ -1,8 +1,8 @@
 import { actionTypes, sourceTypes } from '../../platformConstants';
-import type { Action, ActionGroup, ActionType, FieldWrite } from '../../types';
-import { getFieldValue } from '../bindings/getRecord';
+import type { Action, ActionType, FieldWrite } from '../../types';
 import type { AppStore, RuntimeGetters } from '../context';
 import { searchForSource } from '../dependencies/actionSources';
+import { fetchDependency } from '../dependencies/fetchDependency';
 import { getActionDependencies } from '../dependencies/getActionDependencies';
 import { getInputs } from '../dependencies/getInputs';
 import {
@@ -13,18 +13,17 @@ import { describeFailure, FAILURE_TEXT, getErrorMessage } from '../protocol/fail
 import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
-import { fetchDependency } from '../dependencies/fetchDependency';
-import { getNewest } from '../slices/dataSelectors';
 import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
 import { getInputIds } from './actionValues';
+import { createRun } from './createRun';
+import { isConsuming, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
+import { beginTurn, getUser, takeTurn, type Outcome, type Turn } from './takeTurn';
 import { takeOut } from './unsavedFields';
 import { uploadArguments } from './uploadArguments';
-import { waitForInputs } from './waitForInputs';
-
-type Group = Pick<ActionGroup, 'actions'>;
+import { canWait } from './writeRecords';
 
 interface RunOptions {
   /** Values that the caller has made already, by action id: these actions evaluate nothing. */
@@ -35,12 +34,7 @@ interface RunOptions {
   getActionArguments?(index: number): unknown;
 }
 
-/** Actions after which the inputs that they have read are empty. */
-const CONSUMING = new Set<ActionType>([
-  actionTypes.CREATE_OBJECT,
-  actionTypes.AUTHENTICATE,
-  actionTypes.SIGNUP,
-]);
+const SIGNED_OUT = 'You signed out before your last change was saved.';
 
 const doUnknown =
   ({ actionType }: Action) =>
@@ -51,71 +45,66 @@ const doUnknown =
  * Runs the actions of a group, one after the other. A failure ends the run: the user is told, and the
  * caller learns it from the result.
  */
-export async function executeAction(
+export const executeAction = (
+  group: Group,
+  runtime: RuntimeGetters,
+  options?: RunOptions,
+): Promise<Outcome> =>
+  group.actions.some(isWriting)
+    ? takeTurn(runtime, (turn) => runInTurn(group, runtime, turn, options))
+    : runInTurn(group, runtime, beginTurn(runtime), options);
+
+/** The same for a caller whose turn it is already. */
+export async function runInTurn(
   { actions }: Group,
   runtime: RuntimeGetters,
-  options: RunOptions = {},
-): Promise<{ failed: boolean }> {
+  turn: Turn,
+  { values: given, screen, getActionArguments }: RunOptions = {},
+): Promise<Outcome> {
   const store = runtime.getStore();
-  const run = createRun(runtime, options);
+  const { run, waitForUploads } = createRun(runtime, turn, getActionArguments);
   /** The inputs to empty, with the values that have been used. */
   const used = new Map<string, unknown>();
+  let { user } = turn;
   let hasNavigated = false;
   try {
     if (searchForSource(actions, sourceTypes.DEVICE_LOCATION)) {
       const { id } = runtime.getApp();
       await store.dispatch(setCurrentLocation(runtime.getBaseURL(), id, false));
     }
-    for (const action of actions) {
+    // Before anything is written: a run that lacks a file does nothing.
+    await waitForUploads(actions.flatMap((action) => getInputs(action, runtime)));
+    for (const [index, action] of actions.entries()) {
       const isNavigate = action.actionType === actionTypes.NAVIGATE;
-      if (isNavigate && hasNavigated) continue;
-      const { isAllowed, values, inputIds } = await prepare(action, run, options.values);
+      if ((isNavigate && hasNavigated) || (run.isPostponed && !isWriting(action))) continue;
+      // What one person has begun is not written in the name of the next.
+      if (isWriting(action) && getUser(store.getState()) !== user) {
+        throw new ActionFailure('The session has ended.', SIGNED_OUT);
+      }
+      const { isAllowed, values, inputIds } = await prepare(action, run, given);
       if (!isAllowed) continue;
       hasNavigated ||= isNavigate;
 
-      const before = store.getState();
+      const rest = actions.slice(index + 1).filter(isWriting);
+      run.canWait = rest.every((next) => canWait(next, run));
+      const { state } = run.getContext();
       const carryOut = (runners[action.actionType] ?? doUnknown(action)) as Runner<ActionType>;
       if ((await carryOut(action.options as never, values, run)) === 'skipped') continue;
-      if (CONSUMING.has(action.actionType)) {
-        for (const id of [...inputIds, ...getInputIds(values)]) used.set(id, getValue(before, id));
+      if (isSigning(action)) user = getUser(store.getState());
+      if (isConsuming(action)) {
+        for (const id of [...inputIds, ...getInputIds(values)]) used.set(id, getValue(state, id));
       }
       logEvent(action, runtime);
-      logAppAction(action, runtime, options.screen);
+      logAppAction(action, runtime, screen);
     }
   } catch (failure) {
     tellFailure(failure, store);
     return { failed: true };
   }
-  used.forEach((value, inputId) => takeOut(store, inputId, value));
+  if (run.isPostponed) return { failed: true };
+  // A screen that has been left took its inputs along: what stands there now is new.
+  if (runtime.isOpen()) used.forEach((value, inputId) => takeOut(store, inputId, value));
   return { failed: false };
-}
-
-function createRun(runtime: RuntimeGetters, { getActionArguments }: RunOptions): ActionRun {
-  const store = runtime.getStore();
-  // The lists that actions fetch are kept by route parameters: each row gets its own.
-  const params = { ...runtime.getParams(), '#rows': runtime.getBindingsList() };
-  const run: ActionRun = {
-    runtime,
-    dispatch: store.dispatch,
-    createdObjects: {},
-    customActionOutputs: {},
-    storedArguments: new Map(),
-    getContext: () => ({
-      ...runtime,
-      state: store.getState(),
-      isAction: true,
-      getParams: () => params,
-      // A row was drawn with its record as it was then; the actions before may have changed it.
-      getBinding(listId) {
-        const record = runtime.getBinding(listId);
-        return record && getNewest(store.getState(), record);
-      },
-      createdObjects: run.createdObjects,
-      getCustomActionOutput: (id, key) => getFieldValue(run.customActionOutputs[id], key),
-      getActionArguments: (index) => run.storedArguments.get(index) ?? getActionArguments?.(index),
-    }),
-  };
-  return run;
 }
 
 /** Makes the values of an action from the store as it is now that all that it reads is there. */
@@ -124,7 +113,6 @@ async function prepare(action: Action, run: ActionRun, given: RunOptions['values
   const values = given[action.id];
   if (values) return { isAllowed: true, values, inputIds: [] };
 
-  await waitForInputs(runtime.getStore(), getInputs(action, getContext()));
   try {
     const lists = getActionDependencies(action, getContext());
     await Promise.all(lists.map((list) => fetchDependency(list, runtime)));
@@ -144,24 +132,3 @@ function tellFailure(failure: unknown, { dispatch }: AppStore): void {
   if (typeof failure.told === 'string') dispatch(showToast(failure.told));
   else showAlert(failure.told);
 }
-
-/** Whether a group may lead to another screen. */
-export const hasLink = ({ actions }: Group): boolean =>
-  actions.some(({ actionType }) => actionType === actionTypes.NAVIGATE);
-
-const CHANGING = new Set<ActionType>([
-  actionTypes.CREATE_OBJECT,
-  actionTypes.UPDATE_OBJECT,
-  actionTypes.DELETE_OBJECT,
-  actionTypes.CREATE_ASSOCIATION,
-  actionTypes.DELETE_ASSOCIATION,
-  actionTypes.AUTHENTICATE,
-  actionTypes.LOGOUT,
-  actionTypes.SIGNUP,
-  actionTypes.SET_INPUT_VALUE,
-  actionTypes.CUSTOM,
-]);
-
-/** Whether a group may change what a screen shows. */
-export const hasDataAction = ({ actions }: Group): boolean =>
-  actions.some(({ actionType }) => CHANGING.has(actionType));

@@ -1,22 +1,26 @@
 import { actionTypes } from '../../platformConstants';
-import type { FieldWrite, RecordId, Source } from '../../types';
+import type { Action, FieldWrite, RecordId, Source } from '../../types';
 import { isRecordId } from '../model/getRecordId';
 import { getExternalQuery } from '../bindings/externalCollections';
 import { getTableKey } from '../bindings/selectorResolvers';
 import type { StoredRecord } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
-import { LOG_IN_FIRST } from '../protocol/failures';
+import { isPostponed, LOG_IN_FIRST } from '../protocol/failures';
 import { unsafeGetToken } from '../protocol/tokens';
 import {
   createAssociation,
   createObject,
   deleteAssociation,
   deleteObject,
+  isRepeatable,
+  requiresValidation,
   updateObject,
 } from '../slices/data';
 import { ActionFailure, type ActionRun, type OptionsOf, type Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
 import { getSourceTable } from '../model/getSourceTable';
+
+const NOT_AFTER_FAILURE = 'Your last change was not saved. Please check, and try again.';
 
 const { CREATE_ASSOCIATION, DELETE_ASSOCIATION } = actionTypes;
 
@@ -105,12 +109,31 @@ function getOperation({ source }: FieldWrite) {
   return options?.operation;
 }
 
+/** A change that finds no service is kept: the run still writes the rest, which is kept too. */
+async function keepOrFail(
+  write: Parameters<typeof isRepeatable>[0],
+  run: ActionRun,
+  operation: ReturnType<typeof updateObject>,
+): Promise<void> {
+  try {
+    await run.dispatch(operation);
+  } catch (failure) {
+    if (!isPostponed({ isRepeatable: isRepeatable(write) }, failure)) throw failure;
+    run.isPostponed = true;
+  }
+}
+
 export const updateRecord: Runner<'updateObject'> = async (options, values, run) => {
   const { fields = [], bindingId } = options;
   const target = getTarget(bindingId, values.bindingId?.value, options);
   if (!target) return bindingId ? undefined : 'skipped';
 
+  const table = describeTable(target, run);
   const object = createRequestObject(values.fields);
+  // What only the service can judge, such as placing an order, rests on all that was done before.
+  if (run.isAfterFailure && requiresValidation(table, object)) {
+    throw new ActionFailure('An earlier run has failed.', NOT_AFTER_FAILURE);
+  }
   for (const field of fields) {
     const { fieldId, size } = field;
     const written = object[fieldId];
@@ -122,18 +145,30 @@ export const updateRecord: Runner<'updateObject'> = async (options, values, run)
       await changeLink(operation, target, fieldId, second, run);
     }
   }
-  const write = { ...target, ...describeTable(target, run), object };
-  await run.dispatch(updateObject(run.runtime.getBaseURL(), write));
+  const write = { ...target, ...table, object, isPartial: !run.canWait };
+  await keepOrFail(write, run, updateObject(run.runtime.getBaseURL(), write));
 };
 
 export const deleteRecord: Runner<'deleteObject'> = async ({ bindingId }, values, run) => {
   if (!bindingId) return 'skipped';
   const target = getTarget(bindingId, values.bindingId?.value);
   if (!target) return undefined;
-  const write = { ...target, ...describeTable(target, run) };
-  await run.dispatch(deleteObject(run.runtime.getBaseURL(), write));
+  const write = { ...target, ...describeTable(target, run), isPartial: !run.canWait };
+  await keepOrFail(write, run, deleteObject(run.runtime.getBaseURL(), write));
   return undefined;
 };
+
+/** Whether all that an action writes could be sent later. */
+export function canWait({ actionType, options }: Action, run: ActionRun): boolean {
+  if (actionType !== actionTypes.UPDATE_OBJECT && actionType !== actionTypes.DELETE_OBJECT) {
+    return false;
+  }
+  const fields = 'fields' in options ? options.fields : undefined;
+  if (!options.bindingId || fields?.some(getOperation)) return false;
+  const { datasourceId = '', tableId = '' } = getSourceTable(options.bindingId);
+  const object = fields && Object.fromEntries(fields.map(({ fieldId }) => [fieldId, null]));
+  return isRepeatable({ ...describeTable({ datasourceId, tableId }, run), object });
+}
 
 const changeAssociation =
   (operation: keyof typeof links): Runner<'createAssociation'> =>

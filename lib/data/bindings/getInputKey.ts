@@ -1,14 +1,15 @@
 import type { EvaluationContext } from '../context';
 
 /**
- * The key of an input in the store. Inside lists it begins with the record ids of the rows around
- * the input, of which the source names the lists.
+ * The key of an input in the store. It begins with the ids of the records that the screen is about:
+ * what is typed to one person never stands under another. Inside lists those of the rows around the
+ * input follow, of which the source names the lists.
  */
 export function getInputKey(
   objectId: string | string[],
-  { getBindingsList }: Pick<EvaluationContext, 'getBindingsList'>,
+  { getSubject, getBindingsList }: Pick<EvaluationContext, 'getSubject' | 'getBindingsList'>,
 ): string {
-  if (typeof objectId === 'string') return objectId;
-  const lists = objectId.length - 1;
-  return [...getBindingsList().slice(0, lists), ...objectId.slice(lists)].join('.');
+  const path = typeof objectId === 'string' ? [objectId] : objectId;
+  const lists = path.length - 1;
+  return [...getSubject(), ...getBindingsList().slice(0, lists), ...path.slice(lists)].join('.');
 }

@@ -3,6 +3,7 @@ import type { DataSource, Selector } from '../../types';
 import type { EvaluationContext } from '../context';
 import { getPayload } from '../protocol/tokens';
 import { getAuthToken } from '../slices/auth';
+import { getInputKey } from './getInputKey';
 import { getFinalValue, getValue } from '../slices/formInputs';
 
 interface Place {
@@ -28,6 +29,7 @@ export const selectorResolvers: Record<
     getPayload(getAuthToken(state, datasourceId))?.userId,
   [selectors.ROUTE_PARAM]: (source, { getParams }) => getParams()[getTableKey(source)],
   [selectors.SELECT_VALUE]: ({ selector }, context) =>
-    selector?.type === selectors.SELECT_VALUE && getInputValue(context, selector.selectObjectId),
+    selector?.type === selectors.SELECT_VALUE &&
+    getInputValue(context, getInputKey(selector.selectObjectId, context)),
   [selectors.CREATED_OBJECT]: (source, { createdObjects }) => createdObjects?.[getTableKey(source)],
 };

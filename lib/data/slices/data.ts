@@ -89,7 +89,10 @@ export function createObject(baseURL: string, { object, identity = object, ...ta
 }
 
 /** Fields that only the service can judge, and passwords, are neither shown ahead nor kept. */
-const requiresValidation = ({ datasource, tableId }: TableTarget, object: Fields): boolean => {
+export const requiresValidation = (
+  { datasource, tableId }: TableTarget,
+  object: Fields,
+): boolean => {
   const fields = datasource?.type === 'api' ? {} : datasource?.tables[tableId]?.fields;
   return Object.keys(object).some(
     (id) =>
@@ -113,23 +116,40 @@ function openWrite(baseURL: string, write: RecordTarget) {
   return { target, send: openSender(datasourceId) };
 }
 
+/** An update, or without fields a deletion. */
+interface Change extends TableTarget {
+  object?: Fields;
+  /** Without an answer its run ends, and leaves something undone. */
+  isPartial?: boolean;
+}
+
+/** Whether a change that finds no service is sent again later. */
+export function isRepeatable({ object, isPartial, ...target }: Change): boolean {
+  if (isPartial) return false;
+  if (object) return !requiresValidation(target, object);
+  // Nobody loses an account later than at the moment of the decision.
+  const { datasource, tableId } = target;
+  return datasource?.type === 'api' || datasource?.auth.table !== tableId;
+}
+
 /** Writes fields of a record. The change is shown at once, and taken back if it is refused. */
-export function updateObject(baseURL: string, write: RecordTarget & { object: Fields }) {
+export function updateObject(
+  baseURL: string,
+  write: RecordTarget & Change & Required<Pick<Change, 'object'>>,
+) {
   const { object } = write;
   const { target, send } = openWrite(baseURL, write);
-  const isRepeatable = !requiresValidation(write, object);
-  const shown = isRepeatable ? { ...object, updated_at: new Date().toISOString() } : undefined;
-  const meta: WriteMeta = { ...target, object, shown, isRepeatable };
+  const shown = requiresValidation(write, object)
+    ? undefined
+    : { ...object, updated_at: new Date().toISOString() };
+  const meta: WriteMeta = { ...target, object, shown, isRepeatable: isRepeatable(write) };
   return asyncOperation('UPDATE_OBJECT', () => send(target.url, 'put', object), meta);
 }
 
 /** Deletes a record. It disappears at once, and comes back if the service refuses. */
-export function deleteObject(baseURL: string, write: RecordTarget) {
-  const { tableId, datasource } = write;
+export function deleteObject(baseURL: string, write: RecordTarget & Omit<Change, 'object'>) {
   const { target, send } = openWrite(baseURL, write);
-  // Nobody loses an account later than at the moment of the decision.
-  const isRepeatable = datasource?.type === 'api' || datasource?.auth.table !== tableId;
-  const meta: WriteMeta = { ...target, shown: null, isRepeatable };
+  const meta: WriteMeta = { ...target, shown: null, isRepeatable: isRepeatable(write) };
   return asyncOperation('DELETE_OBJECT', () => send(target.url, 'delete'), meta);
 }
 

@@ -23,6 +23,19 @@ test('a default counts until the input gets a value of its own', () => {
   expect(read()).toBeUndefined();
 });
 
+test.each([
+  ['stays while what lies under it is the same', 'Hello', 'Hello, you'],
+  ['gives way to newer data', 'Good evening', 'Good evening'],
+])('a draft that is found again %s', (_, text, shown) => {
+  const store = makeStore();
+  store.dispatch(setDefaultValue('message', 'Hello'));
+  store.dispatch(changeValue('message', 'Hello, you'));
+  const formInputs = getSavedInputs(store.getState().formInputs);
+  const restarted = makeStore({ formInputs });
+  restarted.dispatch(setDefaultValue('message', text, { isFirst: true }));
+  expect(getValue(restarted.getState(), 'message')).toBe(shown);
+});
+
 describe('uploads', () => {
   const stored = { url: 'a1.png', filename: 'me.png', size: 3 };
   const upload = () => uploadImage(BASE_URL, 'photo', 'me.png', 'AAAA', 'file://me.png');

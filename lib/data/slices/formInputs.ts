@@ -1,3 +1,4 @@
+import equal from 'fast-deep-equal';
 import { postFile, type StoredFile } from '../protocol/postFile';
 import type { Answer } from '../protocol/request';
 import type { RootState } from '../state';
@@ -15,15 +16,18 @@ export interface PendingUpload {
   before: unknown;
 }
 
-type Marks = Readonly<Record<string, true>>;
+type Uploaded = { value: { request: Answer<StoredFile> } };
+
+/** How the uploads end. By then their inputs may be gone. */
+const uploads = new WeakMap<PendingUpload, Promise<Uploaded>>();
 
 export interface FormInputsState {
   /** Values by form input key. */
   values: Readonly<Record<string, unknown>>;
-  /** Inputs whose value is a default that nobody has changed. */
-  defaults: Marks;
+  /** The defaults of the inputs: under a value of the user's, the one that it has replaced. */
+  defaults: Readonly<Record<string, unknown>>;
   /** Inputs whose values stay in memory, such as passwords. */
-  secrets: Marks;
+  secrets: Readonly<Record<string, true>>;
   /** Whose they are, after a session that has run out. */
   leftBy?: UserId;
 }
@@ -37,7 +41,7 @@ interface UploadMeta {
 
 type FormInputsOperation =
   | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
-  | { type: 'formInputs/setDefault'; key: string; value: unknown }
+  | { type: 'formInputs/setDefault'; key: string; value: unknown; isFirst: boolean }
   | { type: 'formInputs/reset'; key: string }
   | { type: typeof LOGOUT; expiredUser?: UserId }
   | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
@@ -49,8 +53,14 @@ const omit = <T>(record: Readonly<Record<string, T>>, keys: string[]): Record<st
 const setValue = (state: FormInputsState, key: string, value: unknown): FormInputsState => ({
   ...state,
   values: { ...state.values, [key]: value },
-  defaults: omit(state.defaults, [key]),
 });
+
+const hasOwnValue = ({ values, defaults }: FormInputsState, key: string): boolean =>
+  values[key] !== undefined && !(key in defaults && equal(values[key], defaults[key]));
+
+/** What was typed over a value that has been changed since, before the screen was opened again. */
+const isOutdated = ({ defaults }: FormInputsState, key: string, value: unknown): boolean =>
+  key in defaults && !equal(defaults[key], value);
 
 // An upload may have been replaced or reset before its answer: then the answer changes nothing.
 const endUpload = (state: FormInputsState, { key, pending }: UploadMeta, value: unknown) =>
@@ -74,14 +84,13 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
     return {
       ...state,
       values: { ...state.values, ...values },
-      defaults: omit(state.defaults, keys),
       secrets: { ...state.secrets, ...marks },
     };
   },
-  'formInputs/setDefault': (state, { key, value }) =>
-    state.values[key] === undefined || state.defaults[key]
-      ? { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: true } }
-      : state,
+  'formInputs/setDefault': (state, { key, value, isFirst }) =>
+    hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value))
+      ? state
+      : { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: value } },
   'formInputs/reset': (state, { key }) =>
     key in state.values
       ? { ...state, values: omit(state.values, [key]), defaults: omit(state.defaults, [key]) }
@@ -105,12 +114,15 @@ export const changeValue = (
   { secret = false } = {},
 ): FormInputsOperation => ({ type: 'formInputs/change', values: { [key]: value }, secret });
 
-/** Gives an input a value that counts until it gets one of its own. */
-export const setDefaultValue = (key: string, value: unknown): FormInputsOperation => ({
-  type: 'formInputs/setDefault',
-  key,
-  value,
-});
+/**
+ * Gives an input a value that counts until it gets one of its own. The first default of a newly opened
+ * input also replaces what was left there on top of another one.
+ */
+export const setDefaultValue = (
+  key: string,
+  value: unknown,
+  { isFirst = false } = {},
+): FormInputsOperation => ({ type: 'formInputs/setDefault', key, value, isFirst });
 
 /** Takes an input's value away, and its default. */
 export const resetValue = (key: string): FormInputsOperation => ({ type: 'formInputs/reset', key });
@@ -122,7 +134,7 @@ const upload =
     key: string,
     picked: { filename: string; preview?: string },
     data: string,
-  ): Deferred<Promise<{ value: { request: Answer<StoredFile> } }>> =>
+  ): Deferred<Promise<Uploaded>> =>
   (dispatch, getState) => {
     const { auth, formInputs } = getState();
     const held = formInputs.values[key];
@@ -134,7 +146,9 @@ const upload =
     const send = async () => ({
       request: await postFile(baseURL, auth.tokens, picked.filename, data),
     });
-    return dispatch(asyncOperation(type, send, { key, pending } satisfies UploadMeta));
+    const sending = dispatch(asyncOperation(type, send, { key, pending } satisfies UploadMeta));
+    uploads.set(pending, sending);
+    return sending;
   };
 
 /** Uploads a picture, as base64, into an input. The result tells its `url` and `size`. */
@@ -153,6 +167,10 @@ export const uploadFile = (baseURL: string, key: string, filename: string, data:
 export const isPending = (value: unknown): value is PendingUpload =>
   typeof value === 'object' && value !== null && '_pending' in value;
 
+/** The file that an upload brings, once it has arrived. Fails with the upload. */
+export const getUploadedFile = async (upload: PendingUpload): Promise<StoredFile | undefined> =>
+  (await uploads.get(upload))?.value.request.data;
+
 /** All values by key: the same record until one of them changes. */
 export const getFormInputs = (state: RootState): Readonly<Record<string, unknown>> =>
   state.formInputs.values;
@@ -162,7 +180,7 @@ export const getValue = (state: RootState, key: string): unknown => getFormInput
 
 /** Whether the user has given an input a value, in place of its default or of none. */
 export const isChanged = ({ formInputs }: RootState, key: string): boolean =>
-  formInputs.values[key] !== undefined && !formInputs.defaults[key];
+  hasOwnValue(formInputs, key);
 
 /** The value that actions write: nothing until an upload has arrived. */
 export function getFinalValue(state: RootState, key: string): unknown {

@@ -99,6 +99,7 @@ export function createSituation({ userId, params = {}, row: record }: Situation 
     getApp: () => ({ id: 'app', datasources: { shop } }) as unknown as AppDefinition,
     getDatasources: () => ({ shop }),
     getParams: () => params,
+    getSubject: () => [],
     getBinding: () => record ?? null,
     getBindingsList: () => (record ? [record.id] : []),
     getAssetURL: (asset) => `assets/${String(asset)}`,

@@ -1,9 +1,10 @@
 import { addEventListener, getLinkingURL } from 'expo-linking';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { useCallback, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import { Animated, Platform, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { useDispatch, useStore } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../../context';
+import { noteTouch } from '../../data/actions/echoes';
 import type { Route } from '../../data/context';
 import { parseURL } from '../../data/protocol/parseURL';
 import { unsafeGetToken } from '../../data/protocol/tokens';
@@ -15,6 +16,7 @@ import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
 import { TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
 import { useFrameSize } from '../layout/Frame';
+import { useVersion } from '../screen/useScreenData';
 import { drawRoute } from './drawRoute';
 import { getRoutesBelow, peek, pop, type RouteStack, type StackedRoute } from './routeStack';
 import { getLayerStyles } from './transitions';
@@ -69,10 +71,12 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   const staying = useMemo(() => (motion === 'pop' ? pop(stack)[1] : stack), [motion, stack]);
   useBackButton(staying, navigate);
 
+  const isOpen = useOpenVisits(stack);
+  const [version, setDirty] = useVersion();
   const getDeviceId = usePushMessages(top, show);
   const context = useMemo(
-    () => ({ ...runtime, navigate, getDeviceId }),
-    [getDeviceId, navigate, runtime],
+    () => ({ ...runtime, navigate, isOpen, setDirty, getDeviceId }),
+    [getDeviceId, isOpen, navigate, runtime, setDirty],
   );
 
   const isLost = !top?.target;
@@ -95,7 +99,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   const isCovered = resting && !isOverlay(top);
   return (
     <RuntimeContext.Provider value={context}>
-      <View style={layout.navigator}>
+      <View style={layout.navigator} onStartShouldSetResponderCapture={watchTouch}>
         {[...below, top].map((route) =>
           route === top ? (
             <Animated.View
@@ -104,7 +108,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
               // Else a phone fades each part of the screen by itself, and what lies below it shows.
               needsOffscreenAlphaCompositing
             >
-              {drawRoute(route, { topScreen: motion !== 'pop', awake: true })}
+              {drawRoute(route, { topScreen: motion !== 'pop', awake: true, version })}
             </Animated.View>
           ) : (
             <Animated.View
@@ -113,7 +117,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
               aria-hidden
               importantForAccessibility="no-hide-descendants"
             >
-              {drawRoute(route, { topScreen: false, awake: motion === 'pop' })}
+              {drawRoute(route, { topScreen: false, awake: motion === 'pop', version: 0 })}
               {route !== below.at(-1) ? (
                 <View style={[layout.layer, layout.dim]} />
               ) : (
@@ -129,6 +133,13 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   );
 }
 
+/** Looks at a touch, and leaves it to what lies under the finger. */
+function watchTouch({ nativeEvent }: GestureResponderEvent): boolean {
+  const { pageX, pageY, timestamp } = nativeEvent;
+  noteTouch({ pageX, pageY, timestamp });
+  return false;
+}
+
 /** Draws the random numbers of a screen anew when it is opened, and those of all on the way back. */
 function useNewRandomNumbers(top: StackedRoute | undefined, isLeaving: boolean) {
   const dispatch = useDispatch();
@@ -138,6 +149,15 @@ function useNewRandomNumbers(top: StackedRoute | undefined, isLeaving: boolean) 
     opened.current.add(top);
     dispatch(resetRandomNumbers(isLeaving ? undefined : top.target));
   }, [dispatch, isLeaving, top]);
+}
+
+/** Tells whether a visit is still on the stack, also when that is asked after its screen has gone. */
+function useOpenVisits(stack: RouteStack) {
+  const latest = useRef(stack);
+  useLayoutEffect(() => {
+    latest.current = stack;
+  }, [stack]);
+  return useCallback((visit?: string) => latest.current.some(({ key }) => key === visit), []);
 }
 
 /** Lets go of the scroll positions of screens that have left the stack. */

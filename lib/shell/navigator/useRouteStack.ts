@@ -31,7 +31,11 @@ const navigateBack = (state: NavigatorState): NavigatorState => {
 
 const rest = (stack: RouteStack): NavigatorState => ({ stack, baseOffset: -1, motion: 'none' });
 
-type Navigate = (route: Route) => void;
+type Navigate = (route: Route, visit?: string) => void;
+
+/** The user is elsewhere, or on the way: whatever still goes on there leads them no further. */
+const hasLeft = ({ stack, motion }: NavigatorState, visit: string): boolean =>
+  peek(stack)?.key !== visit || motion === 'pop';
 
 /** The route stack and its motion. `onOpened` is called when a forward move has ended. */
 export function useRouteStack(
@@ -45,9 +49,12 @@ export function useRouteStack(
     latest.current = onOpened;
   });
 
-  const navigate = useCallback<Navigate>((route) => {
+  const navigate = useCallback<Navigate>((route, visit) => {
     const goesBack = route.target === NAVIGATION_BACK || route.type === NAVIGATION_BACK;
-    setState((current) => (goesBack ? navigateBack(current) : open(current, route)));
+    setState((current) => {
+      if (visit && hasLeft(current, visit)) return current;
+      return goesBack ? navigateBack(current) : open(current, route);
+    });
   }, []);
 
   const { stack, baseOffset, motion } = state;

@@ -1,13 +1,18 @@
 import { memo, useMemo } from 'react';
 import { RuntimeContext, useRuntime } from '../../context';
 import { isRecordId } from '../../data/model/getRecordId';
-import type { RuntimeGetters } from '../../data/context';
+import type { RouteParams, RuntimeGetters } from '../../data/context';
 import type { ScreenDefinition } from '../../types';
 import type { LayerState } from '../navigator/drawRoute';
 import { ErrorScreen } from '../navigator/ErrorScreen';
 import type { StackedRoute } from '../navigator/routeStack';
 import { Screen } from './Screen';
-import { useScreenData, useVersion } from './useScreenData';
+import { useScreenData } from './useScreenData';
+
+const getSubject = (
+  { requiredParams, subject = requiredParams }: ScreenDefinition,
+  params: RouteParams,
+) => (subject ?? []).map((key) => (isRecordId(params[key]) ? params[key] : ''));
 
 const noParams = {};
 const GONE = 'This is no longer available';
@@ -31,20 +36,20 @@ interface LoadedScreenProps extends LayerState {
 
 // The navigator is drawn again when a move ends, which changes nothing on its screens.
 const LoadedScreen = memo(function LoadedScreen(props: LoadedScreenProps) {
-  const { screen, route, topScreen, awake } = props;
+  const { screen, route, topScreen, awake, version } = props;
   const outer = useRuntime();
   const { params = noParams } = route;
-  const [updateVersion, setDirty] = useVersion();
+  const subject = useMemo(() => getSubject(screen, params), [params, screen]);
   const runtime = useMemo<RuntimeGetters>(
     () => ({
       ...outer,
       getParams: () => params,
       getComponent: () => screen,
-      setDirty,
+      getSubject: () => subject,
     }),
-    [outer, params, screen, setDirty],
+    [outer, params, screen, subject],
   );
-  const data = useScreenData(screen, runtime, topScreen, updateVersion);
+  const data = useScreenData(screen, runtime, topScreen, version);
   if (data.gone) return <ErrorScreen message={GONE} />;
   return (
     <RuntimeContext.Provider value={runtime}>

@@ -32,7 +32,7 @@ import { scrollToView } from './scrollToView';
 import { scrollBy } from './useReverseScroll';
 import type { useScreenData } from './useScreenData';
 
-interface ScreenProps extends LayerState {
+interface ScreenProps extends Omit<LayerState, 'version'> {
   screen: ScreenDefinition;
   /** Names this visit of the screen. */
   visit: string;

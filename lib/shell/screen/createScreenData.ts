@@ -1,6 +1,7 @@
 import { getRecord } from '../../data/bindings/getRecord';
 import type { RuntimeGetters } from '../../data/context';
-import { executeAction, hasDataAction } from '../../data/actions/executeAction';
+import { executeAction } from '../../data/actions/executeAction';
+import { hasDataAction } from '../../data/actions/kinds';
 import { getDependencies, type Dependency } from '../../data/dependencies/getDependencies';
 import { isRefused } from '../../data/protocol/failures';
 import { setCurrentLocation } from '../../data/services/location';

@@ -7,6 +7,7 @@ import {
   useSyncExternalStore,
 } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
+import { getInputKey } from '../../data/bindings/getInputKey';
 import type { RuntimeGetters } from '../../data/context';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
 import { getValue } from '../../data/slices/formInputs';
@@ -63,7 +64,7 @@ export function useScreenData(
 
   const inputIds = useMemo(() => getInputDependencies(screen), [screen]);
   const inputs = useSelector(
-    (store: RootState) => inputIds.map((id) => getValue(store, id)),
+    (store: RootState) => inputIds.map((id) => getValue(store, getInputKey(id, runtime))),
     shallowEqual,
   );
 
