@@ -113,6 +113,24 @@ journey('two people write to each other, also through an outage', async (mia, sh
   assert.deepEqual([await getBar(mia.page).count(), await getBar(friend.page).count()], [0, 0]);
 });
 
+journey('what is meant for one person never stands under another', async (mia, shop) => {
+  const { page } = mia;
+  await openChats(mia, shop.account);
+  await find(page, 'Lena Vogel').click();
+  await mia.choosePhoto();
+  await getBar(page).fill('For Lena alone');
+  await page.waitForFunction(() => JSON.stringify(localStorage).includes('For Lena alone'));
+
+  await mia.open('directChats');
+  await find(page, FRIEND).click();
+  await getBar(page).waitFor();
+  assert.equal(await getBar(page).inputValue(), '');
+  assert.equal(await page.getByRole('button', { name: 'Change Photo' }).count(), 0);
+  await mia.tap('Back');
+  await find(page, 'Lena Vogel').click();
+  await waitForBar(page, 'For Lena alone');
+});
+
 journey('a long conversation keeps the place of its reader', async (mia, shop) => {
   const { page } = mia;
   const records = await shop.recordsOf(shop.friend);

@@ -7,6 +7,7 @@ import type { ScreenKey } from '../app/screens/ids';
 import { logInToShop, nora, signUpToShop } from './testing/accounts';
 import { checkOut, getPlacedOrders, saveAddress } from './testing/checkout';
 import { find, journey, type Phone } from './testing/journey';
+import { openLine } from './testing/openLine';
 
 const carts: ScreenKey[] = [
   'cart2',
@@ -196,4 +197,28 @@ journey('nothing is ordered twice, empty or unseen', async (phone, shop) => {
     (await getNewOrders()).map(({ total, lines }) => [total, lines.map(({ name }) => name)]),
     [[54.9, ['Saffron House Robe']]],
   );
+});
+
+journey('a hurried shopper pays what the last tap promised', async (phone, shop) => {
+  const { page } = phone;
+  await logInToShop(phone, shop.account);
+  await phone.tap('Cart');
+  await page.getByRole('button', { name: 'Use a coupon' }).first().click();
+  await find(page, 'SPRING20').click();
+  await phone.see('With coupon');
+
+  // Nobody waits for the answers.
+  const line = await openLine(page);
+  line.delay = 600;
+  await phone.tap('Remove coupon');
+  await phone.tap('CHECKOUT');
+  await saveAddress(phone);
+  await phone.see('$97.80');
+  await phone.type('Coupon name', 'SPRING20');
+  await phone.tap('APPLY');
+  await phone.tap('PLACE ORDER');
+  await phone.see('Order placed successfully!');
+  const [placed] = await getPlacedOrders(await shop.recordsOf(shop.account));
+  assert.equal(placed?.total, 78.24);
+  assert.ok(placed.coupon);
 });
