@@ -144,7 +144,7 @@ journey('a post of the feed keeps its author and its likes through an edit', asy
   await mia.tap('UPDATE POST');
   await mia.miss('Edit Post');
   await mia.see('Green shoes today');
-  assert.match(await getFirst(mia, 'button', /Comments?$/).innerText(), /\b1 Comment$/);
+  await getFirst(mia, 'button', '1 Comment').waitFor();
 
   const records = await shop.recordsOf(shop.account);
   const [edited] = await records.list(feedPosts, feedPosts.likedBy);
