@@ -1,6 +1,5 @@
 import { join } from 'node:path';
 import { Hono } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { AppDefinition } from '../lib/types';
 import { getSession } from './accounts/sessions';
@@ -10,7 +9,6 @@ import type { Rights } from './database/rights';
 import type { Schema } from './database/schema';
 import type { ImageSources } from './images/deliverImage';
 import { createPictureCache } from './images/pictureCache';
-import { LARGEST_FILE } from './images/uploads';
 import { Refusal } from './refusal';
 import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
 import { createPageRoutes } from './routes/pageRoutes';
@@ -21,6 +19,7 @@ import {
 } from './routes/platformRoutes';
 import { createRecordRoutes } from './routes/recordRoutes';
 import type { CustomAction, ServiceEnv, Services } from './routes/ServiceEnv';
+import { limitBody } from './routes/readBody';
 import { createSessionRoutes } from './routes/sessionRoutes';
 
 interface ServerOptions {
@@ -64,14 +63,6 @@ function getRefusal(error: Error): Refusal | undefined {
 
 const MEGABYTE = 1024 * 1024;
 
-const limitBody = (maxSize: number) =>
-  bodyLimit({
-    maxSize,
-    onError: () => {
-      throw new Refusal('too large', 'That is too much at once');
-    },
-  });
-
 /** The platform's network services in one: database, files, pictures, notifications, analytics. */
 export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   const { app, schema, database, rights, dataDir, imagesDir, pageDir } = options;
@@ -92,9 +83,9 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
 
   const server = new Hono<ServiceEnv>();
   server.use(cors());
-  // Base64 makes a file a third larger.
-  const [limitRecord, limitFile] = [limitBody(MEGABYTE), limitBody(LARGEST_FILE * 1.4)];
-  server.use((c, next) => (c.req.path === '/api/uploads' ? limitFile : limitRecord)(c, next));
+  const limitRecord = limitBody(MEGABYTE);
+  // Uploads have a limit of their own, once it is known who sends them.
+  server.use((c, next) => (c.req.path === '/api/uploads' ? next() : limitRecord(c, next)));
   server.use('/api/*', async (c, next) => {
     const context = { queries: database, schema, key: services.key };
     c.set('session', await getSession(c.req.header('Authorization'), rights, context));

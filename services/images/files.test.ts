@@ -87,6 +87,46 @@ test('guests upload nothing', async () => {
   assert.equal((await upload('me.jpg', await photo)).status, 401);
 });
 
+/** A body that comes piece by piece, and the number of pieces that have been taken. */
+function createSlowBody() {
+  const taken = { count: 0 };
+  let finish = (): void => undefined;
+  const isFinished = new Promise<void>((resolve) => (finish = resolve));
+  const stream = new ReadableStream(
+    {
+      async pull(controller) {
+        taken.count += 1;
+        if (taken.count > 1) await isFinished;
+        controller.enqueue(new TextEncoder().encode(taken.count > 1 ? '}' : '{'));
+        if (taken.count > 1) controller.close();
+      },
+    },
+    { highWaterMark: 0 },
+  );
+  return { stream, taken, finish };
+}
+
+test('the file of a guest is not even read, and those of a member come one by one', async () => {
+  const send = ({ stream }: ReturnType<typeof createSlowBody>, headers = {}) => {
+    const request = { method: 'POST', body: stream, duplex: 'half', headers };
+    return shop.fetch('/api/uploads', request);
+  };
+  const [guests, first, second] = [createSlowBody(), createSlowBody(), createSlowBody()];
+  assert.equal((await send(guests)).status, 401);
+  assert.equal(guests.taken.count, 0);
+
+  const headers = { Authorization: `Bearer ${anna.token}` };
+  const sent = [send(first, headers), send(second, headers)];
+  while (first.taken.count + second.taken.count === 0) await new Promise(setImmediate);
+  await upload('other.txt', Buffer.from('x'), (await shop.signUp('ben')).token);
+  assert.equal(Math.min(first.taken.count, second.taken.count), 0);
+  for (const { finish } of [first, second]) finish();
+  assert.deepEqual(
+    (await Promise.all(sent)).map(({ status }) => status),
+    [400, 400],
+  );
+});
+
 test('no path leads out of the folder', async () => {
   writeFileSync(join(shop.dataDir, 'secret.txt'), 'secret');
   // A drawn picture is kept under its name.

@@ -1,5 +1,5 @@
 import sharp, { type Metadata, type Sharp } from 'sharp';
-import { createLane } from './createLane';
+import { createLane } from '../createLane';
 import { render, type Drawing, type Size } from './drawing';
 import { describePhoto } from './metadata';
 
