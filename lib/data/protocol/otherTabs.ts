@@ -11,8 +11,18 @@ export function watchTabs(onChange: (key?: string | null) => void): () => void {
   };
 }
 
-/** Runs a task while no other tab is at one of the same name, where the browser can tell. */
+/** Runs a task while no other tab is at one of the same name. */
 export async function runAlone(name: string, task: () => Promise<void>): Promise<void> {
-  const { locks } = navigator as Partial<Navigator>;
-  await (locks ? locks.request(name, task) : task());
+  let hasStarted = false;
+  const start = () => {
+    hasStarted = true;
+    return task();
+  };
+  try {
+    await navigator.locks.request(name, start);
+  } catch (failure) {
+    if (hasStarted) throw failure;
+    // A page inside another one, or without https, gets no locks.
+    await task();
+  }
 }
