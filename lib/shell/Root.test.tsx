@@ -188,6 +188,25 @@ test('a field that is out of sight stays on the screen, where it can get the foc
   for (; around; around = around.parent) expect(around.props.removeClippedSubviews).toBeFalsy();
 });
 
+test('a screen is found again where its scrolling has ended', async () => {
+  const phone = await start('korve://open?screen=note');
+  const scrollTo = (name: string, y: number) =>
+    fireEvent(screen.getByLabelText('Note'), name, {
+      nativeEvent: {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 390, height: 2000 },
+        layoutMeasurement: { width: 390, height: 700 },
+      },
+    });
+  // A phone tells of the way only now and then.
+  scrollTo('scroll', 700);
+  scrollTo('momentumScrollEnd', 950);
+  await phone.go({ target: 'cart' });
+  await phone.go({ target: 'product' });
+  const places = Object.values(runtime.getStore().getState().pushTreeMap);
+  expect(places).toContainEqual({ height: 2000, offset: 950 });
+});
+
 test('a covered screen stands still, and what was typed there waits until the log-out', async () => {
   const phone = await start('korve://open?screen=note');
   await settle(() =>

@@ -152,6 +152,9 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
         scrollEventThrottle={100}
         {...pullToRefresh}
         onScroll={handleScroll}
+        // A phone leaves out the last of these events, but tells when the finger or the body stops.
+        onScrollEndDrag={handleScroll}
+        onMomentumScrollEnd={handleScroll}
         onContentSizeChange={handleResize}
         onLayout={handleLayout}
       />
