@@ -69,6 +69,8 @@ export function ActionWrapper(props: ActionWrapperProps) {
       aria-busy={waiting}
       disabled={disabled}
       hitSlop={getReach(hitSlop, object.attributes)}
+      // A finger that begins to scroll does not press what it lands on. Browsers wait by themselves.
+      unstable_pressDelay={50}
       onPress={(event) => (object.type === objectTypes.INPUT || !isInField(event)) && handlePress()}
       style={({ pressed }) => [styles.box, style, pressed && styles.pressed]}
     >
