@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { monitorEventLoopDelay } from 'node:perf_hooks';
 import { after, before, test } from 'node:test';
 import sharp, { type Sharp } from 'sharp';
 import { users } from '../app/definition/tables/users';
+import { hashPassword } from './accounts/passwords';
 import { createPictureCache } from './images/pictureCache';
 import { openShop, type Person } from './testing/shop';
 
@@ -73,6 +75,16 @@ test('texts, answers and filters have their bounds', async () => {
     answers.map(({ status }) => status),
     [400, 400, 400, 200],
   );
+});
+
+test('many passwords at once hold up no file', async () => {
+  let hashed = 0;
+  const hashing = Array.from({ length: 40 }, () =>
+    hashPassword('secret').then(() => (hashed += 1)),
+  );
+  await readFile(__filename);
+  assert.ok(hashed < 20, `${hashed}`);
+  await Promise.all(hashing);
 });
 
 test('a full cache drops the picture that was not asked for longest', async () => {

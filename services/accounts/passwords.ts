@@ -1,7 +1,11 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import { createLane } from '../createLane';
 
-const derive = promisify<string, Buffer, number, Buffer>(scrypt);
+const deriveAtOnce = promisify<string, Buffer, number, Buffer>(scrypt);
+// Files are read on the same four threads.
+const inTurn = createLane(2);
+const derive = (...args: Parameters<typeof deriveAtOnce>) => inTurn(() => deriveAtOnce(...args));
 const KEY_LENGTH = 32;
 
 /** What is stored of a password: a salt of its own, and what both come to. */

@@ -19,7 +19,7 @@ export type Includes = Map<string, Includes>;
 const asksForIds = (includes: Includes): boolean => includes.size === 1 && includes.has('id');
 
 /** That come along with others for one relation. */
-const MOST_RELATED = 20_000;
+const MOST_RELATED = 10_000;
 
 /** Whether a field's value stands in the record's own row. */
 const isColumn = (type: FieldType): boolean => !isRelation(type) || type.type === 'belongsTo';
