@@ -61,6 +61,7 @@ function getRefusal(error: Error): Refusal | undefined {
   return complaints.find(([pattern]) => pattern.test(code))?.[1];
 }
 
+const UPLOADS = '/api/uploads';
 const MEGABYTE = 1024 * 1024;
 
 /** The platform's network services in one: database, files, pictures, notifications, analytics. */
@@ -85,8 +86,10 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   server.use(cors());
   const limitRecord = limitBody(MEGABYTE);
   // Uploads have a limit of their own, once it is known who sends them.
-  server.use((c, next) => (c.req.path === '/api/uploads' ? next() : limitRecord(c, next)));
+  server.use((c, next) => (c.req.path === UPLOADS ? next() : limitRecord(c, next)));
   server.use('/api/*', async (c, next) => {
+    // Other bodies come first: a session may end while one is on its way.
+    if (c.req.path !== UPLOADS) await c.req.text();
     const context = { queries: database, schema, key: services.key };
     c.set('session', await getSession(c.req.header('Authorization'), rights, context));
     await next();
@@ -99,7 +102,7 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   const databasePath = `/api/databases/${schema.datasourceId}`;
   server.route(`${databasePath}/tables`, createRecordRoutes(services));
   server.route(`${databasePath}/sessions`, createSessionRoutes(services));
-  server.route('/api/uploads', createUploadRoute(services));
+  server.route(UPLOADS, createUploadRoute(services));
   server.route('/api', createPlatformRoutes(services));
   server.route('/notifications', createNotificationRoutes(services));
   server.route('/analytics', createAnalyticsRoutes());

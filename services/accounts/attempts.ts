@@ -1,29 +1,53 @@
 import type { Queries } from '../database/connect';
-import { sql } from '../database/sql';
+import { list, sql, type Sql } from '../database/sql';
 import { Refusal } from '../refusal';
 
-const FREE_ATTEMPTS = 5;
-/** In seconds. Longer, and a stranger could lock the owner out. */
-const LONGEST_WAIT = 30;
+/** How many log-ins may follow each other at once, and after how many seconds each may be repeated. */
+interface Limit {
+  burst: number;
+  seconds: number;
+}
+
+const FROM_ONE_ADDRESS: Limit = { burst: 5, seconds: 30 };
+/** More than a few addresses can use up: a stranger at one of them must not lock the owner out. */
+const FROM_ALL_TOGETHER: Limit = { burst: 100, seconds: 6 };
+
+/** Somebody who tries to log in: the field that names them, what they have typed, where they are. */
+export interface Attempt {
+  field: 'email' | 'username';
+  given: string;
+  address: string;
+}
 
 /**
- * Counts a log-in before its password is checked, so that guesses sent at once are all counted. After
- * the first few, each has to wait twice as long as the one before.
+ * The typed name is what counts, not whose it is: a wait would tell that a user name and an address
+ * belong to the same person. The database makes it lower case, as it does to find the account.
  */
-export async function countAttempt(account: string, queries: Queries): Promise<void> {
-  await queries.query(sql`delete from login_attempts where next_at < now() - interval '1 hour'`);
+const getKeys = ({ field, given, address }: Attempt) => {
+  const getKey = (...parts: string[]) => sql`md5(lower(${parts.join(' ')}))`;
+  return { here: getKey(address, field, given), everywhere: getKey(field, given) };
+};
+
+async function count(key: Sql, { burst, seconds }: Limit, queries: Queries): Promise<void> {
+  const pause = sql`interval '1 second' * ${seconds}::int`;
   const counted = await queries.query(sql`
-    insert into login_attempts as old (account, count, next_at) values (md5(${account}), 1, now())
-    on conflict (account) do update
-      set count = old.count + 1, next_at = now() + interval '1 second' *
-        case when old.count + 1 < ${FREE_ATTEMPTS} then 0
-          else least(${LONGEST_WAIT}, 2 ^ least(old.count + 1 - ${FREE_ATTEMPTS}, 10)) end
-      where old.count < ${FREE_ATTEMPTS} or old.next_at <= now()
-    returning count`);
+    insert into guesses as old (key, forgotten_at) values (${key}, now() + ${pause})
+    on conflict (key) do update set forgotten_at = greatest(old.forgotten_at, now()) + ${pause}
+      where old.forgotten_at <= now() + ${pause} * ${burst - 1}::int
+    returning key`);
   if (counted.length === 0) {
     throw new Refusal('too often', 'Too many attempts. Please wait a moment and try again.');
   }
 }
 
-export const forgetAttempts = (account: string, queries: Queries): Promise<unknown> =>
-  queries.query(sql`delete from login_attempts where account = md5(${account})`);
+/** Counts a log-in before its password is checked, so that guesses sent at once are all counted. */
+export async function countAttempt(attempt: Attempt, queries: Queries): Promise<void> {
+  await queries.query(sql`delete from guesses where key in
+    (select key from guesses where forgotten_at < now() for update skip locked)`);
+  const { here, everywhere } = getKeys(attempt);
+  await count(here, FROM_ONE_ADDRESS, queries);
+  await count(everywhere, FROM_ALL_TOGETHER, queries);
+}
+
+export const forgetAttempts = (attempt: Attempt, queries: Queries): Promise<unknown> =>
+  queries.query(sql`delete from guesses where key in (${list(Object.values(getKeys(attempt)))})`);

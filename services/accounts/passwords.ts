@@ -15,7 +15,10 @@ export async function hashPassword(password: string): Promise<string> {
   return `${salt.toString('hex')}:${key.toString('hex')}`;
 }
 
-export async function isPassword(password: string, stored: string): Promise<boolean> {
+/** Stands in for the password of somebody who has none: checking it takes as long, and always fails. */
+const NOBODYS = `00:${'00'.repeat(KEY_LENGTH)}`;
+
+export async function isPassword(password: string, stored = NOBODYS): Promise<boolean> {
   const [salt = '', key = ''] = stored.split(':');
   const derived = await derive(password, Buffer.from(salt, 'hex'), KEY_LENGTH);
   const expected = Buffer.from(key, 'hex');

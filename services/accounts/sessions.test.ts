@@ -6,7 +6,7 @@ import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
 import { name, sql } from '../database/sql';
 import { openShop } from '../testing/shop';
-import { createToken, loadKey } from './tokens';
+import { createToken, loadKey, readToken } from './tokens';
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 before(async () => {
@@ -14,10 +14,14 @@ before(async () => {
 });
 after(() => shop.close());
 
-const logIn = (email: string, password: string) =>
+const enter = (body: object, address?: string) =>
   shop.send<{ token: string; temporary: boolean }>('POST', `${shop.base}/sessions`, {
-    body: { email, password },
+    body,
+    address,
   });
+
+const logIn = (email: string, password: string, address?: string) =>
+  enter({ email, password }, address);
 
 const signUp = (body: Record<string, unknown>, query = {}) =>
   shop.send('POST', `${shop.base}/tables/users`, { body, query });
@@ -80,13 +84,17 @@ test('a forgotten password is replaced by way of a temporary one', async () => {
 test('a session that has ended, or never was, is told so even where guests may read', async () => {
   const { id, token } = await shop.signUp('dan');
   const [header, , signature] = token.split('.');
+  const key = loadKey(shop.dataDir);
+  const claims = readToken((await shop.signUp('dora')).token, key);
+  assert.ok(claims);
+  assert.equal((await shop.list(tables.post, {}, createToken(claims, key))).status, 200);
   const somebodyElse = Buffer.from(JSON.stringify({ userId: 1, exp: 1e10 })).toString('base64url');
   assert.equal((await shop.list(tables.post, {}, token)).status, 200);
   assert.equal((await shop.remove(tables.users, id, token)).status, 200);
   for (const ended of [
     token,
-    createToken({ userId: 1 }, loadKey(shop.dataDir), -1),
-    createToken({ userId: 1 }, randomBytes(32)),
+    createToken(claims, key, -1),
+    createToken(claims, randomBytes(32)),
     [header, somebodyElse, signature].join('.'),
     [header, somebodyElse, ''].join('.'),
     'nonsense',
@@ -134,10 +142,78 @@ test('only the session of a temporary password resets, and that ends the others'
   assert.deepEqual(await Promise.all([thief.token, token, later].map(holds)), [false, true, true]);
 });
 
-test('guesses at one account have to wait, however they are sent', async () => {
-  await Promise.all(['gus', 'hal'].map(shop.signUp));
-  const guesses = Array.from({ length: 30 }, (_, index) => logIn('gus@example.com', `${index}`));
-  const checked = (await Promise.all(guesses)).filter(({ status }) => status !== 429);
-  assert.ok(checked.length >= 5 && checked.length < 10, String(checked.length));
-  assert.equal((await logIn('hal@example.com', "hal's secret")).status, 200);
+test('no session of the old password outlives it, however the two fall together', async () => {
+  const { id, token } = await shop.signUp('gina');
+  const change = shop.update(tables.users, id, [[tables.users.password, 'new']], token);
+  const thieves = await Promise.all(
+    Array.from({ length: 5 }, () => logIn('gina@example.com', "gina's secret")),
+  );
+  assert.equal((await change).status, 200);
+  const tokens = thieves.flatMap(({ status, body }) => (status === 200 ? body.token : []));
+  assert.ok(tokens.length > 0);
+  assert.deepEqual(
+    await Promise.all(tokens.map(holds)),
+    tokens.map(() => false),
+  );
+  assert.ok(await holds(token));
+});
+
+test('a request that is sent slowly has no more rights than its session has at its end', async () => {
+  const { id, token } = await shop.signUp('hugo');
+  const thief = (await logIn('hugo@example.com', "hugo's secret")).body.token;
+  const { readable, writable } = new TransformStream<Uint8Array>();
+  const answer = shop.fetch(shop.getPath(tables.post), {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${thief}`, 'Content-Length': '2' },
+    body: readable,
+    duplex: 'half',
+  } as RequestInit);
+  const writer = writable.getWriter();
+  await writer.write(new TextEncoder().encode('{'));
+  await shop.update(tables.users, id, [[tables.users.password, 'new']], token);
+  await writer.write(new TextEncoder().encode('}'));
+  await writer.close();
+  assert.equal((await answer).status, 401);
+});
+
+const guess = (count: number, who: object, getAddress: (n: number) => string) =>
+  Promise.all(
+    Array.from({ length: count }, (_, n) => enter({ ...who, password: `${n}` }, getAddress(n))),
+  );
+
+const countChecked = (answers: { status: number }[]) =>
+  answers.filter(({ status }) => status !== 429).length;
+
+test('guesses have to wait, and the owner gets in all the same', async () => {
+  const { id, token } = await shop.signUp('ida');
+  await shop.update(tables.users, id, [[tables.users.username, 'ida']], token);
+  const { to, password } = await forget('ida@example.com');
+  for (const who of [{ username: 'ida' }, { email: to }, { username: 'nobody' }]) {
+    const checked = countChecked(await guess(30, who, () => '10.0.0.1'));
+    assert.ok(checked >= 5 && checked < 10, `${JSON.stringify(who)}: ${checked}`);
+  }
+  assert.equal((await logIn(to, "ida's secret", '10.0.0.1')).status, 429);
+  assert.equal((await logIn(to, "ida's secret", '10.0.0.2')).status, 200);
+  assert.equal((await logIn(to, password, '10.0.0.1')).body.temporary, true);
+});
+
+test('many addresses do not make many guesses', async () => {
+  const answers = await guess(200, { username: 'nobody else' }, (n) => `10.0.1.${n}`);
+  const checked = countChecked(answers);
+  assert.ok(checked >= 50 && checked < 150, String(checked));
+});
+
+test('neither a refusal nor its time tells who has an account, and under which name', async () => {
+  const { id, token } = await shop.signUp('jan');
+  await shop.update(tables.users, id, [[tables.users.username, 'jan']], token);
+  await guess(10, { email: 'jan@example.com' }, () => '10.0.0.3');
+  assert.equal((await enter({ username: 'jan', password: '' }, '10.0.0.3')).status, 401);
+
+  async function getTime(email: string): Promise<number> {
+    const start = performance.now();
+    for (const address of ['10.0.0.4', '10.0.0.5', '10.0.0.6']) await logIn(email, '', address);
+    return performance.now() - start;
+  }
+  const [known, unknown] = [await getTime('jan@example.com'), await getTime('no@example.com')];
+  assert.ok(unknown > known / 3, `${known} ms, but ${unknown} ms for a stranger`);
 });

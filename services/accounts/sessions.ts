@@ -7,7 +7,7 @@ import { name, sql } from '../database/sql';
 import { Refusal } from '../refusal';
 import { countAttempt, forgetAttempts } from './attempts';
 import { hashPassword, isPassword } from './passwords';
-import { createToken, readToken } from './tokens';
+import { createToken, readToken, sign } from './tokens';
 
 interface Context {
   queries: Queries;
@@ -15,6 +15,12 @@ interface Context {
   /** Signs the session tokens. */
   key: Buffer;
 }
+
+/**
+ * Tells one stored password from the next, also where both are the same word. It says nothing about
+ * it: each is stored with a salt of its own.
+ */
+const storedPasswordId = sql`md5(coalesce(password, ''))`;
 
 /**
  * Who sends a request, told by its token; null for a guest, who has none. A token that no longer holds
@@ -27,71 +33,78 @@ export async function getSession(
 ): Promise<Session> {
   if (!authorization) return null;
   const claims = readToken(authorization.replace('Bearer ', ''), key);
-  const { userId = 0, id, startedAt = 0, temporaryId } = claims ?? {};
+  const { userId = 0, id, temporaryId } = claims ?? {};
   const [user] = await queries.query<{ isModerator: boolean | null }>(
     sql`select ${name(users.isModerator)} as "isModerator" from ${name(schema.usersTable)}
-      left join password_changes on user_id = id
-      where id = ${userId} and (coalesce(changed_at, -1) < ${startedAt} or by_session = ${id ?? ''})`,
+      left join kept_sessions on user_id = id
+      where id = ${userId} and (${storedPasswordId} = ${claims?.passwordId ?? ''} or session = ${id ?? ''})`,
   );
   if (!user) throw new Refusal('signed out', 'Your session has ended');
   return { userId, id, temporaryId, isModerator: user.isModerator === true };
 }
 
-interface Stored {
-  id: number;
+interface Account {
+  userId: number;
   password: string | null;
+  passwordId: string;
+  /** The temporary password that was typed, if it was one. */
+  temporaryId: number | null;
 }
 
-const temporaryOf = (userId: number) =>
-  sql`temporary_logins where user_id = ${userId} and expires_at > now()`;
+/** As it is stored. Nobody guesses one, so it needs no slow check. */
+const hashTemporary = (password: string, key: Buffer) => sign(password, key).toString('hex');
 
-/** Signs somebody in by e-mail address or user name. */
+/**
+ * Signs somebody in by e-mail address or user name. Neither the answer nor its time tells who has an
+ * account. A temporary password never has to wait: it is the owner's way past those who guess.
+ */
 export async function logIn(
   { email, username, password }: Record<string, unknown>,
+  address: string,
   { queries, schema, key }: Context,
 ): Promise<{ token: string; temporary: boolean }> {
-  const [field, given] = email ? ['email', String(email)] : ['username', String(username ?? '')];
-  const [account] = await queries.query<Stored>(
-    sql`select id, password from ${name(schema.usersTable)} where lower(${name(field)}) = lower(${given})`,
+  const field = email ? 'email' : 'username';
+  const attempt = { field, given: String(email || (username ?? '')), address } as const;
+  const typed = typeof password === 'string' ? password : '';
+  const [account] = await queries.query<Account>(
+    sql`select id as "userId", password, ${storedPasswordId} as "passwordId",
+        (select temporary.id from temporary_logins temporary where user_id = account.id
+          and expires_at > now() and password = ${hashTemporary(typed, key)}) as "temporaryId"
+      from ${name(schema.usersTable)} account where lower(${name(field)}) = lower(${attempt.given})`,
   );
-  // Unknown names are slowed down too: the answer must not tell who has an account.
-  const guessed = account ? `#${account.id}` : `?${given.toLowerCase()}`;
-  await countAttempt(guessed, queries);
-  if (account && typeof password === 'string') {
-    const temporary = await queries.query<Stored>(
-      sql`select id, password from ${temporaryOf(account.id)}`,
-    );
-    for (const stored of [account, ...temporary]) {
-      if (!stored.password || !(await isPassword(password, stored.password))) continue;
-      await forgetAttempts(guessed, queries);
-      const temporaryId = stored === account ? undefined : stored.id;
-      return {
-        token: createToken({ userId: account.id, temporaryId }, key),
-        temporary: stored !== account,
-      };
+  const temporary = typeof account?.temporaryId === 'number';
+  if (!temporary) {
+    await countAttempt(attempt, queries);
+    const isRight = await isPassword(typed, account?.password ?? undefined);
+    if (!account || !isRight) {
+      throw new Refusal('signed out', 'Wrong email or password. Please try again.');
     }
+    await forgetAttempts(attempt, queries);
   }
-  throw new Refusal('signed out', 'Wrong email or password. Please try again.');
+  const { userId, passwordId, temporaryId } = account;
+  return { token: createToken({ userId, passwordId, temporaryId }, key), temporary };
 }
 
 const LETTERS = 'abcdefghjkmnpqrstuvwxyz23456789';
+const temporaryOf = (userId: number) =>
+  sql`temporary_logins where user_id = ${userId} and expires_at > now()`;
+
 /** More requests send no further mail: those that were sent hold, whoever has asked for them. */
 const MOST_TEMPORARY = 5;
 
 /** Gives a user a password for one day, with the address to send it to: the stored one. */
 export async function createTemporaryPassword(
   email: string,
-  { queries, schema }: Context,
+  { queries, schema, key }: Context,
 ): Promise<{ to: string; password: string } | undefined> {
-  const password = Array.from({ length: 10 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
-  const hash = await hashPassword(password);
+  const password = Array.from({ length: 12 }, () => LETTERS[randomInt(LETTERS.length)]).join('');
   const [user] = await queries.query<{ id: number; email: string }>(
     sql`select id, email from ${name(schema.usersTable)} where lower(email) = lower(${email})`,
   );
   if (!user) return undefined;
   const given = await queries.query(
     sql`insert into temporary_logins (user_id, password, expires_at)
-      select ${user.id}::int, ${hash}, now() + interval '1 day'
+      select ${user.id}::int, ${hashTemporary(password, key)}, now() + interval '1 day'
         where (select count(*) from ${temporaryOf(user.id)}) < ${MOST_TEMPORARY}
       returning id`,
   );
@@ -104,8 +117,8 @@ const endTemporaryPasswords = (userId: number, queries: Queries) =>
 /** Whoever knew the old password is out: only the session that has changed it goes on. */
 async function endOtherSessions({ userId, id }: NonNullable<Session>, queries: Queries) {
   await endTemporaryPasswords(userId, queries);
-  await queries.query(sql`insert into password_changes values (${userId}, ${Date.now()}, ${id})
-    on conflict (user_id) do update set changed_at = excluded.changed_at, by_session = excluded.by_session`);
+  await queries.query(sql`insert into kept_sessions values (${userId}, ${id})
+    on conflict (user_id) do update set session = excluded.session`);
 }
 
 /** Gives the user a new password in place of the temporary one that the session began with. */
@@ -114,14 +127,14 @@ export async function resetPassword(
   session: Session,
   { queries, schema }: Context,
 ): Promise<void> {
-  if (typeof password !== 'string' || !password) {
-    throw new Refusal('invalid', 'Passwords can not be empty');
-  }
   const used = await queries.query(
     sql`delete from ${temporaryOf(session?.userId ?? 0)} and id = ${session?.temporaryId ?? 0} returning id`,
   );
   if (!session || used.length === 0) {
     throw new Refusal('forbidden', 'Log in with a temporary password first');
+  }
+  if (typeof password !== 'string' || !password) {
+    throw new Refusal('invalid', 'Passwords can not be empty');
   }
   await queries.query(
     sql`update ${name(schema.usersTable)} set password = ${await hashPassword(password)} where id = ${session.userId}`,

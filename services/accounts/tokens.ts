@@ -13,7 +13,8 @@ export function loadKey(dataDir: string): Buffer {
 }
 
 const encode = (value: object): string => Buffer.from(JSON.stringify(value)).toString('base64url');
-const sign = (text: string, key: Buffer): Buffer => createHmac('sha256', key).update(text).digest();
+export const sign = (text: string, key: Buffer): Buffer =>
+  createHmac('sha256', key).update(text).digest();
 
 /** In seconds. */
 const LIFETIME = 90 * 24 * 60 * 60;
@@ -24,17 +25,13 @@ const getTime = (): number => Math.floor(Date.now() / 1000);
 interface Claims {
   userId: number;
   id: string;
-  /** In milliseconds. */
-  startedAt: number;
-  temporaryId?: number;
+  /** The user's password when it began. It ends with that. */
+  passwordId: string;
+  temporaryId?: number | null;
 }
 
-export function createToken(
-  who: Pick<Claims, 'userId' | 'temporaryId'>,
-  key: Buffer,
-  lifetime = LIFETIME,
-): string {
-  const payload = { ...who, id: randomUUID(), startedAt: Date.now(), exp: getTime() + lifetime };
+export function createToken(who: Omit<Claims, 'id'>, key: Buffer, lifetime = LIFETIME): string {
+  const payload = { ...who, id: randomUUID(), exp: getTime() + lifetime };
   const content = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(payload)}`;
   return `${content}.${sign(content, key).toString('base64url')}`;
 }

@@ -66,16 +66,16 @@ const createOwnTables = (usersTable: string) => `
     password text not null,
     expires_at timestamptz not null
   );
-  create table if not exists password_changes (
+  drop table if exists password_changes, login_attempts;
+  create table if not exists kept_sessions (
     user_id integer primary key references "${usersTable}" on delete cascade,
-    changed_at double precision not null,
-    by_session text
+    session text
   );
-  create table if not exists login_attempts (
-    account text primary key,
-    count integer not null,
-    next_at timestamptz not null
+  create table if not exists guesses (
+    key text primary key,
+    forgotten_at timestamptz not null
   );
+  create index if not exists guesses_forgotten on guesses (forgotten_at);
   create table if not exists uploads (
     name text primary key,
     user_id integer not null references "${usersTable}" on delete cascade

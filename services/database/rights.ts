@@ -11,7 +11,7 @@ export type Session = {
   /** Tells one log-in from the account's others. */
   id?: string;
   /** The temporary password that it began with. */
-  temporaryId?: number;
+  temporaryId?: number | null;
 } | null;
 
 export type Writer = 'author' | 'author or moderator' | 'moderator';

@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { createTemporaryPassword, logIn, resetPassword } from '../accounts/sessions';
 import { sendOut } from '../outbox';
@@ -9,7 +10,11 @@ import type { ServiceEnv, Services } from './ServiceEnv';
 export function createSessionRoutes({ app, database, schema, key, dataDir }: Services) {
   const context = { queries: database, schema, key };
   return new Hono<ServiceEnv>()
-    .post('/', async (c) => c.json(await logIn(await readBody(c), context)))
+    .post('/', async (c) => {
+      // No header is asked where a request comes from: whoever guesses would write a new one each time.
+      const { address = '' } = getConnInfo(c).remote;
+      return c.json(await logIn(await readBody(c), address, context));
+    })
     .post('/forgot_password', async (c) => {
       const body = await readBody(c);
       requireMembers(body, ['email']);

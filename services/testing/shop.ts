@@ -17,6 +17,8 @@ interface Sent {
   token?: string;
   body?: unknown;
   query?: Record<string, string>;
+  /** Where it comes from. */
+  address?: string;
 }
 
 export interface Answer<T = Record<string, unknown>> {
@@ -49,16 +51,20 @@ export async function openShop(screen?: ScreenDefinition) {
     drawImage: async (name) => drawPicture(name),
   });
 
+  const request = async (path: string, init?: RequestInit, address = '127.0.0.1') =>
+    server.request(path, init, { incoming: { socket: { remoteAddress: address } } });
+
   async function send<T = Record<string, unknown>>(
     method: string,
     path: string,
-    { token, body, query }: Sent = {},
+    { token, body, query, address }: Sent = {},
   ): Promise<Answer<T>> {
-    const answer = await server.request(`${path}?${new URLSearchParams(query)}`, {
+    const init = {
       method,
-      headers: token ? { Authorization: `Bearer ${token}` } : {},
+      headers: token ? { Authorization: `Bearer ${token}` } : undefined,
       body: body === undefined ? undefined : JSON.stringify(body),
-    });
+    };
+    const answer = await request(`${path}?${new URLSearchParams(query)}`, init, address);
     return { status: answer.status, body: (await answer.json()) as T };
   }
 
@@ -72,7 +78,7 @@ export async function openShop(screen?: ScreenDefinition) {
     dataDir,
     database,
     base,
-    fetch: server.request,
+    fetch: request,
     send,
     getPath,
     list: (table: TableHandle, query: Record<string, string> = {}, token?: string) =>
