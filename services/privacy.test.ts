@@ -97,3 +97,28 @@ test('nobody learns the address of somebody else', async () => {
     'anna@example.com',
   );
 });
+
+test('who may not write is told so, whatever is written: no answer tells whose an address is', async () => {
+  const { id } = (await shop.create(tables.post, [], anna.token)).body;
+  const requests: [method: string, table: string, id?: number][] = [
+    ['PUT', 'users', anna.id],
+    ['PUT', 'users', moderator.id],
+    ['PUT', tables.post.tableId, id],
+    ['POST', product.tableId],
+  ];
+  const bodies = [{ email: 'anna@example.com' }, { email: 'x' }, { username: 'free', c_none: 1 }];
+  for (const [token, status] of [
+    [undefined, 401],
+    [ben.token, 403],
+  ] as const) {
+    for (const [method, ...path] of requests) {
+      for (const body of bodies) {
+        for (const query of [undefined, { validateMode: 'true' }]) {
+          const address = [shop.base, 'tables', ...path].join('/');
+          const answer = await shop.send(method, address, { body, query, token });
+          assert.equal(answer.status, status, `${method} ${address} ${JSON.stringify(body)}`);
+        }
+      }
+    }
+  }
+});

@@ -13,26 +13,77 @@ import {
 import { guarded } from './guards';
 import { setLinks } from './links';
 import { readRecords, type DatabaseRecord } from './readRecords';
-import { requireSession, type Context } from './rights';
+import { requireSession, type Context, type Session } from './rights';
 import { getLinks } from './schema';
 import { list, name, sql } from './sql';
 import { parseValues, type Values } from './values';
 
 type Body = Record<string, unknown>;
 
+/** Makes the session's user the author of a new record, and one of those who see it. */
+function addOwner(tableId: string, { columns, lists }: Values, context: Context): void {
+  const { schema, rights, session } = context;
+  const {
+    author,
+    changedBy,
+    seenBy = [],
+    hiddenBy = '',
+    takesGuests,
+  } = rights.tables[tableId] ?? {};
+  if (takesGuests && !session && !columns[author ?? '']) return;
+  const { userId, isModerator } = requireSession(session);
+  if (author) {
+    columns[author] ??= userId;
+    if (columns[author] !== userId) forbid();
+  }
+  if (changedBy === 'moderator' && !isModerator) forbid();
+  if (!isModerator && columns[hiddenBy]) forbid();
+  const [people = '', ...further] = seenBy;
+  if (further.length === 0 && getLinks(schema, tableId, people)?.isList) {
+    lists[people] = [...new Set([...(lists[people] ?? []), userId])];
+  }
+}
+
+/** Refuses changes that are not the writer's to make. Without any field everybody may make one. */
+async function requireChanger(
+  tableId: string,
+  id: number,
+  { columns }: Values,
+  fieldIds: string[],
+  context: Context,
+): Promise<void> {
+  const session = requireSession(context.session);
+  await requireRecords(tableId, [id], context);
+  const { author = '', hiddenBy = '', free = [] } = context.rights.tables[tableId] ?? {};
+  if (fieldIds.every((fieldId) => free.includes(fieldId))) return;
+  if (!(await mayChange(tableId, [id], context))) forbid();
+  if (author in columns && !(await getAuthors(tableId, [id], context)).includes(columns[author])) {
+    forbid();
+  }
+  if (!session.isModerator && hiddenBy in columns) forbid();
+}
+
 /**
- * Checks the values of a new record, or of the one with this id, and gives them as they are stored.
- * Refuses them with texts by field id.
+ * Reads what a request writes into a new record, or into the one with this id. Who may not write it is
+ * told so before anything else: what is wrong with a value would tell whose an address is. The rest is
+ * refused with texts by field id.
  */
-export async function checkValues(
+export async function prepareWrite(
   tableId: string,
   id: number | undefined,
   body: Body,
   context: Context,
 ): Promise<Values> {
   const { schema, rights } = context;
+  const isUser = tableId === schema.usersTable;
   const { values, errors } = parseValues(schema, tableId, body);
-  if (tableId === schema.usersTable) {
+  if (id !== undefined) {
+    const fieldIds = Object.keys({ ...values.columns, ...values.lists, ...errors });
+    await requireChanger(tableId, id, values, fieldIds, context);
+  } else if (!isUser) {
+    addOwner(tableId, values, context);
+  }
+  if (isUser) {
     Object.assign(errors, await getAccountErrors(values, id, context));
     delete values.columns[rights.users.isModerator];
   }
@@ -63,30 +114,6 @@ export async function readRecord(
   return record;
 }
 
-/** Makes the session's user the author of a new record, and one of those who see it. */
-function addOwner(tableId: string, { columns, lists }: Values, context: Context): void {
-  const { schema, rights, session } = context;
-  const {
-    author,
-    changedBy,
-    seenBy = [],
-    hiddenBy = '',
-    takesGuests,
-  } = rights.tables[tableId] ?? {};
-  if (takesGuests && !session && !columns[author ?? '']) return;
-  const { userId, isModerator } = requireSession(session);
-  if (author) {
-    columns[author] ??= userId;
-    if (columns[author] !== userId) forbid();
-  }
-  if (changedBy === 'moderator' && !isModerator) forbid();
-  if (!isModerator && columns[hiddenBy]) forbid();
-  const [people = '', ...further] = seenBy;
-  if (further.length === 0 && getLinks(schema, tableId, people)?.isList) {
-    lists[people] = [...new Set([...(lists[people] ?? []), userId])];
-  }
-}
-
 async function insert(tableId: string, values: Values, { queries }: Context): Promise<number> {
   const columns = Object.entries(values.columns);
   const [created] = await queries.query<{ id: number }>(
@@ -98,17 +125,16 @@ async function insert(tableId: string, values: Values, { queries }: Context): Pr
   return created?.id ?? 0;
 }
 
-/** Creates a record. Creating a user is signing up: that takes no session. */
+/** Creates a record. Creating a user is signing up: whoever is signed in has no part in it. */
 export async function createRecord(
   tableId: string,
   values: Values,
   context: Context,
 ): Promise<DatabaseRecord> {
   const isSignUp = tableId === context.schema.usersTable;
-  if (!isSignUp) addOwner(tableId, values, context);
-  await requireLinked(tableId, values, context);
-  const asOwner = (userId: number): Context =>
-    isSignUp ? { ...context, session: { userId, isModerator: false } } : context;
+  const inSession = (session: Session): Context => (isSignUp ? { ...context, session } : context);
+  const asOwner = (userId: number) => inSession({ userId, isModerator: false });
+  await requireLinked(tableId, values, inSession(null));
   const id = await guarded(tableId, [], context, async () => {
     const inserted = await insert(tableId, values, context);
     await setLists(tableId, inserted, values.lists, asOwner(inserted));
@@ -117,29 +143,19 @@ export async function createRecord(
   return readRecord(tableId, id, asOwner(id));
 }
 
-/** Changes a record. Without any field it only counts as changed now, which everybody may do. */
+/** Changes a record. Without any field it only counts as changed now. */
 export async function updateRecord(
   tableId: string,
   id: number,
   { columns, lists }: Values,
   context: Context,
 ): Promise<DatabaseRecord> {
-  const { queries, rights, session } = context;
-  requireSession(session);
-  await requireRecords(tableId, [id], context);
-  const { author = '', hiddenBy = '', free = [] } = rights.tables[tableId] ?? {};
-  if (Object.keys({ ...columns, ...lists }).some((fieldId) => !free.includes(fieldId))) {
-    if (!(await mayChange(tableId, [id], context))) forbid();
-    const [writtenBy] = await getAuthors(tableId, [id], context);
-    if (author in columns && columns[author] !== writtenBy) forbid();
-    if (!session?.isModerator && hiddenBy in columns) forbid();
-  }
   await requireLinked(tableId, { columns, lists }, context);
   const changes = Object.entries(columns).map(
     ([fieldId, value]) => sql`${name(fieldId)} = ${value}`,
   );
   await guarded(tableId, [id], context, async () => {
-    await queries.query(
+    await context.queries.query(
       sql`update ${name(tableId)} set ${list([sql`updated_at = now()`, ...changes])} where id = ${id}`,
     );
     await setLists(tableId, id, lists, context);

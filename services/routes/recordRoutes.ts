@@ -14,7 +14,7 @@ import {
 } from '../database/rights';
 import { sql } from '../database/sql';
 import { parseId } from '../database/values';
-import { checkValues, createRecord, deleteRecord, updateRecord } from '../database/writeRecords';
+import { createRecord, deleteRecord, prepareWrite, updateRecord } from '../database/writeRecords';
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
@@ -92,7 +92,7 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
     })
     .post('/:table', async (c) => {
       const [tableId, body] = [getTable(c), await readBody(c)];
-      const check = () => checkValues(tableId, undefined, body, getContext(c));
+      const check = () => prepareWrite(tableId, undefined, body, getContext(c));
       if (c.req.query('validateMode')) {
         await check();
         return c.json({});
@@ -110,7 +110,7 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
     })
     .put('/:table/:id', async (c) => {
       const [tableId, id] = [getTable(c), getRecordId(c)];
-      const values = await checkValues(tableId, id, await readBody(c), getContext(c));
+      const values = await prepareWrite(tableId, id, await readBody(c), getContext(c));
       if (c.req.query('validateMode')) return c.json({});
       return c.json(await write(c, (context) => updateRecord(tableId, id, values, context)));
     })

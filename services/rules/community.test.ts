@@ -58,6 +58,17 @@ test('a conversation stays with those who began it', async () => {
   );
 });
 
+test('a new account begins alone, whoever signs it up', async () => {
+  const id = await add(conversations, [[participants, [ben.id]]], anna);
+  await write(id, ben);
+  const signUp = (token?: string) =>
+    shop.send('POST', shop.getPath(users), {
+      body: { email: 'eve@example.com', password: 'x', [users.conversations.fieldId]: [id] },
+      token,
+    });
+  assertAll([await signUp(), await signUp(anna.token)], 404);
+});
+
 test('nobody reaches the other across a block, in either direction', async () => {
   const id = await add(conversations, [[participants, [cara.id]]], anna);
   const posts = new Map([
