@@ -5,7 +5,10 @@ import { guardAccount } from './accounts/sessions';
 import type { Rights, TableRights, Writer } from './database/rights';
 import { sql } from './database/sql';
 import {
+  guardBlock,
+  guardBlockRecord,
   guardComment,
+  guardConversation,
   guardDirectMessage,
   guardFollow,
   guardMembers,
@@ -15,6 +18,7 @@ import {
 } from './rules/community';
 import {
   guardAddress,
+  guardCheckout,
   guardLine,
   guardOrder,
   guardOrderLinks,
@@ -85,7 +89,7 @@ const byTable: Record<TableKey, TableRights> = {
   // Whoever has a channel open may rename or delete it.
   channels: {},
   channelMessages: signed(tables.channelMessages.sender),
-  conversations: shared(conversations.participants),
+  conversations: { ...shared(conversations.participants), guard: guardConversation },
   conversationMessages: {
     ...signed(tables.conversationMessages.sender),
     ...seenBy(tables.conversationMessages.conversation, conversations.participants),
@@ -121,11 +125,11 @@ const byTable: Record<TableKey, TableRights> = {
     guard: guardAddress,
     outlastsAuthor: ofPlacedOrder.address,
   },
-  checkouts: personal(tables.checkouts.user),
+  checkouts: { ...personal(tables.checkouts.user), guard: guardCheckout },
   storeOrders: personal(tables.storeOrders.buyer),
   storeOrderItems: seenBy(tables.storeOrderItems.order, tables.storeOrders.buyer),
   wishlists: personal(tables.wishlists.owner),
-  block: personal(tables.block.blockingUser),
+  block: { ...personal(tables.block.blockingUser), guard: guardBlockRecord },
   supportMessages: { ...personal(tables.supportMessages.user), takesGuests: true },
   userEntries: personal(tables.userEntries.user),
 
@@ -160,9 +164,11 @@ export const rights: Rights = {
     [users.followers.fieldId]: guardFollow,
     [users.feedFollowing.fieldId]: guardFollow,
     [users.feedFollowers.fieldId]: guardFollow,
+    [users.blocked.fieldId]: guardBlock,
     [conversations.participants.fieldId]: guardMembers(conversations.messages),
     [chatrooms.members.fieldId]: guardMembers(chatrooms.messages),
     [tables.order.linkedProducts.fieldId]: guardOrderLinks,
+    [tables.order.products.fieldId]: guardOrderLinks,
   },
   users: {
     blocked: users.blocked.fieldId,
@@ -186,6 +192,7 @@ export const rights: Rights = {
       users.shippingText,
     ),
     privateLinks: getIds(
+      users.blocked,
       users.cartProducts,
       users.seenProducts,
       users.coupons,

@@ -2,7 +2,7 @@ import { Refusal } from '../refusal';
 import type { Queries } from './connect';
 import type { Guard, LinkGuard } from './guards';
 import { getLinks, type Links, type Schema } from './schema';
-import { all, name, sql, type Sql } from './sql';
+import { all, any, name, sql, type Sql } from './sql';
 
 /** Who is signed in; null for a guest. */
 export type Session = {
@@ -54,7 +54,7 @@ export interface Rights {
     isModerator: string;
     /** Fields that nobody else gets to see. */
     private: string[];
-    /** Relations of many whose links nobody else gets to see, from either end. */
+    /** Relations of many whose links only the people at their ends get to see. */
     privateLinks: string[];
   };
 }
@@ -101,8 +101,13 @@ export function getSeenIds(tableId: string, ids: Sql, context: Context): Sql {
 export function getSeenLinks(links: Links, { schema, rights, session }: Context): Sql {
   const table = name(links.table);
   if (!rights.users.privateLinks.includes(links.table)) return sql`${table} link`;
-  const user = name(links.target === schema.usersTable ? links.to : links.from);
-  return sql`(select * from ${table} where ${user} = ${session?.userId ?? 0}::int) link`;
+  const ends = [
+    [links.origin, links.from],
+    [links.target, links.to],
+  ] as const;
+  const people = ends.filter(([tableId]) => tableId === schema.usersTable);
+  const isSeen = people.map(([, end]) => sql`${name(end)} = ${session?.userId ?? 0}::int`);
+  return sql`(select * from ${table} where ${any(isSeen)}) link`;
 }
 
 /** Keeps people, and what they have written, from the lists of those whom they have blocked. */

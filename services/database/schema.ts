@@ -19,6 +19,8 @@ export interface Links {
   table: string;
   from: string;
   to: string;
+  /** The table that the relation leads from. */
+  origin: string;
   /** The table that the relation leads to. */
   target: string;
   /** The relation leads to any number of records. */
@@ -58,7 +60,7 @@ export function getLinks({ tables }: Schema, tableId: string, fieldId: string): 
   const relation = tables.get(tableId)?.get(fieldId);
   if (!isRelation(relation)) return undefined;
   const { type, tableId: target } = relation;
-  const end = { target, isList: type !== 'belongsTo' };
+  const end = { origin: tableId, target, isList: type !== 'belongsTo' };
   if (type === 'belongsTo') return { ...end, table: tableId, from: 'id', to: fieldId };
   const otherEnd = tables.get(target)?.get(fieldId);
   if (type === 'hasMany' && isRelation(otherEnd) && otherEnd.type === 'belongsTo') {

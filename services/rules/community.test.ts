@@ -88,6 +88,54 @@ test('nobody reaches the other across a block, in either direction', async () =>
   assertAll(await reach(cara, anna), 200);
 });
 
+test('nobody follows or blocks themselves', async () => {
+  const toPeople = [
+    users.following,
+    users.followers,
+    users.feedFollowing,
+    users.feedFollowers,
+    users.blocked,
+  ];
+  for (const field of toPeople) {
+    const { status, body } = await shop.link(field, anna.id, anna.id, anna.token);
+    assert.equal(status, 400);
+    assert.match(String(body), /yourself/);
+  }
+  const { blockedUser, blockingUser } = tables.block;
+  const names: Fields = [
+    [blockedUser, anna.id],
+    [blockingUser, anna.id],
+  ];
+  assertAll([await shop.create(tables.block, names, anna.token)], 400);
+});
+
+test('nobody renames or moves up a conversation across a block', async () => {
+  const id = await add(conversations, [[participants, [ben.id]]], anna);
+  const rename = () => shop.update(conversations, id, [[conversations.name, 'Hi!']], ben.token);
+  const moveUp = () => shop.update(conversations, id, [], ben.token);
+  assertAll([await rename(), await moveUp()], 200);
+  await shop.link(users.blocked, anna.id, ben.id, anna.token);
+  assertAll([await rename(), await moveUp()], 403);
+  assertAll([await shop.unlink(participants, id, ben.id, ben.token)], 200);
+  await shop.unlink(users.blocked, anna.id, ben.id, anna.token);
+});
+
+test('people learn of the blocks between them and others, and of no more', async () => {
+  await shop.link(users.blocked, anna.id, ben.id, anna.token);
+  await shop.link(users.blocked, anna.id, cara.id, anna.token);
+  const { fieldId } = users.blocked;
+  const getBlocked = async (token?: string) =>
+    (await shop.read(users, anna.id, { include: fieldId }, token)).body[fieldId];
+  assert.deepEqual(await Promise.all([undefined, ben.token, anna.token].map(getBlocked)), [
+    [],
+    [ben.id],
+    [ben.id, cara.id],
+  ]);
+  const filter = [users.tableId, anna.id, fieldId].join('.');
+  assert.deepEqual((await shop.list(users, { filter })).body, []);
+  for (const { id } of [ben, cara]) await shop.unlink(users.blocked, anna.id, id, anna.token);
+});
+
 test('authors forge no likes, saves or followers', async () => {
   const id = await add(post, [], anna);
   assertAll(
@@ -161,5 +209,5 @@ test('a page of posts is full without those that the reader has hidden, or by pe
   assert.deepEqual(await getNewest(dora.id, 'true', dora.token), [blocked]);
   // A guest has hidden nothing, and cannot find out what somebody else has.
   assert.deepEqual(await getNewest(0, 'false'), [blocked, hidden]);
-  assert.deepEqual(await getNewest(dora.id, 'false'), [hidden, second]);
+  assert.deepEqual(await getNewest(dora.id, 'false'), [blocked, hidden]);
 });

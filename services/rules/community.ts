@@ -1,6 +1,7 @@
 import type { FieldHandle, RelationHandle } from '../../app/definition/tables/defineTable';
 import { conversationMessages, conversations } from '../../app/definition/tables/messages';
 import { review } from '../../app/definition/tables/products';
+import { block } from '../../app/definition/tables/social';
 import { users } from '../../app/definition/tables/users';
 import { forbid, getAuthors } from '../database/checkWrite';
 import type { Guard, LinkGuard } from '../database/guards';
@@ -24,8 +25,25 @@ async function getPeople({ fieldId }: FieldHandle, id: unknown, { queries }: Con
   return links.map(({ source }) => source);
 }
 
+function refuseOneself(verb: 'follow' | 'block'): never {
+  throw new Refusal('invalid', `You cannot ${verb} yourself`);
+}
+
 export const guardFollow: LinkGuard = async ({ source, target, isAdded }, context) => {
-  if (isAdded) await requireNoBlock([source, target], context);
+  if (!isAdded) return;
+  if (source === target) refuseOneself('follow');
+  await requireNoBlock([source, target], context);
+};
+
+export const guardBlock: LinkGuard = ({ source, target, isAdded }) => {
+  if (isAdded && source === target) refuseOneself('block');
+};
+
+export const guardBlockRecord: Guard = ({ after }) => {
+  const [blocking, blocked] = [block.blockingUser, block.blockedUser].map(
+    ({ fieldId }) => after?.[fieldId],
+  );
+  if (blocked && blocked === blocking) refuseOneself('block');
 };
 
 /** Nobody comments on a post across a block. */
@@ -63,6 +81,15 @@ export const guardSharedHistory =
     const people = await getPeople(members, before.id, context);
     if (people.some((id) => id !== context.session?.userId)) forbid();
   };
+
+/** Across a block a conversation can be read and left, but not renamed or moved up. */
+export const guardConversation: Guard = async (change, context) => {
+  const { participants } = conversations;
+  await guardSharedHistory(participants)(change, context);
+  const { before, after } = change;
+  if (before && after)
+    await requireNoBlock(await getPeople(participants, after.id, context), context);
+};
 
 /** A field that names a person names nobody but its writer. */
 export const guardOwnName =

@@ -8,19 +8,33 @@ import type { TableHandle } from '../../app/definition/tables/defineTable';
 import { name, sql } from '../database/sql';
 import { openShop, type Fields, type Person } from '../testing/shop';
 
-const { coupon, order, orderInformation, orderItems, post, product, users } = tables;
+const { coupon, order, orderInformation, orderItems, post, product, sizes, users } = tables;
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let dress: number;
 let tenOff: number;
+let small: number;
+let large: number;
+let gift: number;
 let buyers = 0;
 
 before(async () => {
   shop = await openShop();
   const moderator = await shop.signUp('mo');
   await shop.makeModerator(moderator);
-  dress = (await shop.create(product, [[product.price, 24.9]], moderator.token)).body.id;
-  tenOff = (await shop.create(coupon, [[coupon.factor, 0.9]], moderator.token)).body.id;
+  const add = async (table: TableHandle, fields: Fields) =>
+    (await shop.create(table, fields, moderator.token)).body.id;
+  small = await add(sizes, [[sizes.size, 'S']]);
+  large = await add(sizes, [[sizes.size, 'L']]);
+  dress = await add(product, [
+    [product.name, 'Linen Dress'],
+    [product.image, 'dress.png'],
+    [product.price, 24.9],
+    [product.hasSize, true],
+    [product.sizes, [small]],
+  ]);
+  gift = await add(product, [[product.name, 'Mystery Box']]);
+  tenOff = await add(coupon, [[coupon.factor, 0.9]]);
 });
 after(() => shop.close());
 
@@ -29,6 +43,10 @@ const costs = (amount: number): Fields => [
   [orderItems.itemAmount, amount],
 ];
 const reduced = (): Fields => [[orderItems.coupon, tenOff], ...costs(22.41)];
+const pick = (id: number | null, text: string | null): Fields => [
+  [orderItems.size, id],
+  [orderItems.sizeName, text],
+];
 const newBuyer = () => shop.signUp(`buyer${++buyers}`);
 
 /** An open order of dresses; what is given takes the place of what an honest shopper writes. */
@@ -37,6 +55,10 @@ async function checkOut({ token }: Person, lineFields: Fields[], orderFields: Fi
     (await shop.create(table, fields, token)).body.id;
   const honest: Fields = [
     [orderItems.product, dress],
+    [orderItems.name, 'Linen Dress'],
+    [orderItems.image, 'dress.png'],
+    [orderItems.size, small],
+    [orderItems.sizeName, 'S'],
     [orderItems.price, 24.9],
     [orderItems.quantity, 1],
     ...costs(24.9),
@@ -79,6 +101,13 @@ const placings: [what: string, get: () => [lines: Fields[], order?: Fields], tol
     () => [[[[orderItems.price, 0.01], ...costs(0.01)]], [[order.total, 0.01]]],
     /price/,
   ],
+  ['another name', () => [[[[orderItems.name, 'Porcelain Coat']]]], /changed Porcelain Coat/],
+  ['another picture', () => [[[[orderItems.image, 'coat.png']]]], /has changed/],
+  ['no size', () => [[pick(null, null)]], /size/],
+  ['a size that the dress does not have', () => [[pick(large, 'L')]], /size/],
+  ['another size in words', () => [[pick(small, 'L')]], /size/],
+  ['a color that the dress does not have', () => [[[[orderItems.colorName, 'Red']]]], /color/],
+  ['something that is gone', () => [[[[orderItems.product, null]]]], /no longer sells/],
   ['an amount of its own', () => [[costs(1)], [[order.total, 1]]], /price/],
   [
     'half a dress',
@@ -112,6 +141,19 @@ for (const [what, get, told] of placings) {
     assert.equal(stored.body[order.completed.fieldId], told ? null : true);
   });
 }
+
+test('what has no price enters no cart', async () => {
+  const { token } = await newBuyer();
+  const line = await shop.create(orderItems, [[orderItems.product, dress]], token);
+  const answers = [
+    await shop.create(orderItems, [[orderItems.product, gift]], token),
+    await shop.update(orderItems, line.body.id, [[orderItems.product, gift]], token),
+    await shop.link(orderItems.product, line.body.id, gift, token),
+  ];
+  for (const { status, body } of answers) {
+    assert.deepEqual([status, body], [400, 'This has no price yet, so it cannot be ordered.']);
+  }
+});
 
 test('of two orders with one coupon, placed at the same moment, one is refused', async () => {
   const buyer = await newBuyer();
@@ -147,6 +189,10 @@ test('a placed order stays as it is, with its lines and its address', async () =
     await shop.update(order, id, [[order.lines, null]], token),
     await shop.link(order.lines, id, open.lines[0] ?? 0, token),
     await shop.link(order.linkedProducts, id, dress, token),
+    await shop.link(order.products, id, dress, token),
+    await shop.link(order.formerLines, id, open.lines[0] ?? 0, token),
+    await shop.create(orderItems, [[orderItems.formerOrder, id]], token),
+    await shop.create(tables.checkouts, [[tables.checkouts.order, id]], token),
     await shop.unlink(orderInformation.orders, address, id, token),
     await shop.remove(order, id, token),
     await shop.create(order, [[order.lines, [line]]], token),

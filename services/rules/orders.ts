@@ -1,20 +1,14 @@
-import { coupon, order, orderItems } from '../../app/definition/tables/orders';
-import { product } from '../../app/definition/tables/products';
+import { checkouts, order, orderItems } from '../../app/definition/tables/orders';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
-import { readRows, type Guard } from '../database/guards';
+import type { Guard } from '../database/guards';
 import type { DatabaseRecord } from '../database/readRecords';
 import type { Context } from '../database/rights';
 import { name, sql, type Sql } from '../database/sql';
 import { Refusal } from '../refusal';
+import { checkLine, get, getFactor, refuse, requirePrice, toCents } from './orderLine';
 
-const get = (record: DatabaseRecord | undefined, { fieldId }: FieldHandle) => record?.[fieldId];
 const column = ({ fieldId }: FieldHandle) => name(fieldId);
 const isPlaced = (record: DatabaseRecord | undefined) => get(record, order.completed) === true;
-const toCents = (amount: unknown) => Math.round(Number(amount ?? NaN) * 100);
-
-function refuse(reason: string): never {
-  throw new Refusal('invalid', reason);
-}
 
 function refuseChange(): never {
   throw new Refusal('forbidden', 'This order has been placed and can no longer be changed.');
@@ -25,30 +19,6 @@ const placedOrders = (condition: Sql) =>
 
 async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boolean> {
   return (await queries.query(placedOrders(condition))).length > 0;
-}
-
-/** What a coupon leaves of a price; all of it without one. */
-async function getFactor(couponId: unknown, context: Context): Promise<number> {
-  if (!couponId) return 1;
-  const [record] = await readRows(coupon.tableId, [couponId], context);
-  const factor = Number(get(record, coupon.factor));
-  return factor > 0 && factor <= 1 ? factor : refuse('This coupon is not valid. Please remove it.');
-}
-
-async function checkLine(line: DatabaseRecord, context: Context): Promise<void> {
-  const [sold] = await readRows(product.tableId, [get(line, orderItems.product)], context);
-  const price = Number(get(line, orderItems.price) ?? NaN);
-  const quantity = Number(get(line, orderItems.quantity));
-  const factor = await getFactor(get(line, orderItems.coupon), context);
-  const amounts = [get(line, orderItems.amount), get(line, orderItems.itemAmount)];
-  const isRight =
-    price === get(sold, product.price) &&
-    Number.isInteger(quantity) &&
-    quantity >= 1 &&
-    amounts.every((amount) => amount === toCents(price * quantity * factor) / 100);
-  if (isRight) return;
-  const item = get(line, orderItems.name) ?? 'an item';
-  refuse(`The price of ${item} has changed. Please remove it from your cart and add it again.`);
 }
 
 async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
@@ -90,11 +60,26 @@ export const guardOrder: Guard = async ({ before, after, fieldIds }, context) =>
   if (after && isPlaced(after) && !isPlaced(before)) await checkPlacing(after, context);
 };
 
-/** No line enters or leaves a placed order, and those in it can only be reviewed. */
-export const guardLine: Guard = async ({ before, after, fieldIds }, context) => {
+/** Nothing enters or leaves a placed order by these fields, or changes while it is in one. */
+const guardMembers =
+  (...fields: FieldHandle[]): Guard =>
+  async ({ before, after, fieldIds }, context) => {
+    if (fieldIds.length === 0) return;
+    const orders = [before, after].flatMap((record) => fields.map((field) => get(record, field)));
+    if (await hasPlacedOrder(sql`id = any(${orders.filter(Boolean)}::int[])`, context)) {
+      refuseChange();
+    }
+  };
+
+export const guardCheckout = guardMembers(checkouts.order);
+const guardOrdered = guardMembers(orderItems.order, orderItems.formerOrder);
+
+/** What is not for sale enters no cart, and lines of a placed order can only be reviewed. */
+export const guardLine: Guard = async (change, context) => {
+  const { after, fieldIds } = change;
   if (fieldIds.every((fieldId) => fieldId === orderItems.reviewedBy.fieldId)) return;
-  const orders = [get(before, orderItems.order), get(after, orderItems.order)].filter(Boolean);
-  if (await hasPlacedOrder(sql`id = any(${orders}::int[])`, context)) refuseChange();
+  await guardOrdered(change, context);
+  if (after && fieldIds.includes(orderItems.product.fieldId)) await requirePrice(after, context);
 };
 
 export const guardAddress: Guard = async ({ before, fieldIds }, context) => {
