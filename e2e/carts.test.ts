@@ -29,6 +29,18 @@ journey('a suggestion goes into the cart only with its size', async ({ page, ...
   assert.ok(line?.size && line.sizeName);
 });
 
+journey('what has no price is not offered for sale', async (phone, shop) => {
+  const records = await shop.recordsOf(shop.account);
+  const box = (await records.list(product)).find(({ price }) => price === null);
+  assert.ok(box);
+  await logInToShop(phone, shop.account);
+  for (const screen of ['productPage', 'pickOptions'] as const) {
+    await phone.open(screen, { product: box.id });
+    await phone.see('This has no price yet, so it cannot be ordered.');
+    await phone.miss('ADD TO CART');
+  }
+});
+
 journey('a short row opens its own product, and its bin only removes', async (phone, shop) => {
   const records = await shop.recordsOf(shop.account);
   await logInToShop(phone, shop.account);

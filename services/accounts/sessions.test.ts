@@ -203,17 +203,28 @@ test('many addresses do not make many guesses', async () => {
   assert.ok(checked >= 50 && checked < 150, String(checked));
 });
 
+async function getTime(run: () => Promise<unknown>): Promise<number> {
+  const start = performance.now();
+  await run();
+  return performance.now() - start;
+}
+
 test('neither a refusal nor its time tells who has an account, and under which name', async () => {
   const { id, token } = await shop.signUp('jan');
   await shop.update(tables.users, id, [[tables.users.username, 'jan']], token);
   await guess(10, { email: 'jan@example.com' }, () => '10.0.0.3');
   assert.equal((await enter({ username: 'jan', password: '' }, '10.0.0.3')).status, 401);
 
-  async function getTime(email: string): Promise<number> {
-    const start = performance.now();
-    for (const address of ['10.0.0.4', '10.0.0.5', '10.0.0.6']) await logIn(email, '', address);
-    return performance.now() - start;
+  const addresses = ['10.0.0.4', '10.0.0.5', '10.0.0.6'];
+  const ways: ((email: string) => Promise<unknown>)[] = [
+    (email) => Promise.all(addresses.map((address) => logIn(email, '', address))),
+    (email) => shop.send('POST', `${shop.base}/sessions/forgot_password`, { body: { email } }),
+  ];
+  for (const ask of ways) {
+    const [known, unknown] = [
+      await getTime(() => ask('jan@example.com')),
+      await getTime(() => ask('no@example.com')),
+    ];
+    assert.ok(unknown > known / 3, `${known} ms, but ${unknown} ms for a stranger`);
   }
-  const [known, unknown] = [await getTime('jan@example.com'), await getTime('no@example.com')];
-  assert.ok(unknown > known / 3, `${known} ms, but ${unknown} ms for a stranger`);
 });

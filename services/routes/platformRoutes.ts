@@ -75,8 +75,8 @@ export function createNotificationRoutes({
   return new Hono<ServiceEnv>()
     .post('/devices', async (c) => {
       const body = await readBody(c);
-      requireMembers(body, ['deviceId', 'appId', 'platform']);
       await requireSender(body);
+      requireMembers(body, ['deviceId', 'appId', 'platform']);
       return c.json({});
     })
     .post('/devices/unregister', async (c) => {
@@ -85,10 +85,10 @@ export function createNotificationRoutes({
     })
     .post('/notifications', async (c) => {
       const body = await readBody(c);
-      requireMembers(body, ['appId', 'audience', 'titleText', 'bodyText', 'payload']);
       if (!(await requireSender(body)).isModerator) {
         throw new Refusal('forbidden', 'Only moderators send messages in the name of the shop');
       }
+      requireMembers(body, ['appId', 'audience', 'titleText', 'bodyText', 'payload']);
       const { appName, audience, titleText, bodyText, payload } = body;
       const message = { appName, audience, titleText, bodyText, payload };
       await sendOut(join(dataDir, 'outbox'), 'push', message);

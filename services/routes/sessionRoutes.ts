@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { createTemporaryPassword, logIn, resetPassword } from '../accounts/sessions';
@@ -6,9 +7,23 @@ import { sendOut } from '../outbox';
 import { readBody, requireMembers } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
 
+/** Longer than a mail takes, in milliseconds. */
+const MAIL_TIME = 250;
+
 /** Logging in, and the way back in for those who have forgotten their password. */
 export function createSessionRoutes({ app, database, schema, key, dataDir }: Services) {
   const context = { queries: database, schema, key };
+  async function sendTemporaryPassword(email: string): Promise<void> {
+    const given = await createTemporaryPassword(email, context);
+    if (!given) return;
+    await sendOut(join(dataDir, 'outbox'), 'mail', {
+      to: given.to,
+      // Not the name in the request: a stranger would choose the words of the shop's mail.
+      subject: `Your temporary ${app.name} password`,
+      text: `Log in with this password within one day, then choose a new one: ${given.password}`,
+    });
+  }
+
   return new Hono<ServiceEnv>()
     .post('/', async (c) => {
       // No header is asked where a request comes from: whoever guesses would write a new one each time.
@@ -18,16 +33,8 @@ export function createSessionRoutes({ app, database, schema, key, dataDir }: Ser
     .post('/forgot_password', async (c) => {
       const body = await readBody(c);
       requireMembers(body, ['email']);
-      const given = await createTemporaryPassword(String(body.email), context);
-      if (given) {
-        await sendOut(join(dataDir, 'outbox'), 'mail', {
-          to: given.to,
-          // Not the name in the request: a stranger would choose the words of the shop's mail.
-          subject: `Your temporary ${app.name} password`,
-          text: `Log in with this password within one day, then choose a new one: ${given.password}`,
-        });
-      }
-      // The answer is the same for an address that nobody has.
+      // The answer is the same for an address that nobody has, and takes as long.
+      await Promise.all([sendTemporaryPassword(String(body.email)), setTimeout(MAIL_TIME)]);
       return c.json({});
     })
     .post('/reset_password', async (c) => {

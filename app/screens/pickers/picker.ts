@@ -20,7 +20,7 @@ import { colors, fonts } from '../../builder/theme';
 import { currency, picked, route, row, type Read } from '../../builder/values';
 import type { FieldHandle } from '../../definition/tables/defineTable';
 import { product, productColors, productImages, sizes } from '../../definition/tables/products';
-import { actionBar } from '../shared/bars';
+import { saleBar } from '../shared/buyBar';
 import { addToCart } from '../shared/cart';
 import { isSignedIn, logInFirst } from '../shared/guestCard';
 
@@ -89,7 +89,7 @@ function oncePicked({ title, offered, labels }: Option, part: Part): Part {
 export function addBar(leadOn: Step): Part {
   const steps = [...addToCart({ color: color.title, size: size.title }), leadOn];
   const add = button('add', place, 'ADD TO CART', [logInFirst(), ...when(isSignedIn, steps)]);
-  return actionBar([
+  return saleBar([
     group('button', { ...place, x: 16, y: 16 }, [oncePicked(color, oncePicked(size, add))]),
   ]);
 }

@@ -1,9 +1,9 @@
 import { go } from '../../builder/actions';
-import { isFalse, isTrue } from '../../builder/conditions';
+import { isEmpty, isFalse, isNotEmpty, isTrue } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { among } from '../../builder/lists';
-import { at, group, label, showIf, type Part } from '../../builder/parts';
-import { colors, fonts } from '../../builder/theme';
+import { at, group, label, showIf, wide, type Part } from '../../builder/parts';
+import { centred, colors, fonts } from '../../builder/theme';
 import { currency, me, route } from '../../builder/values';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
@@ -16,9 +16,22 @@ const caption = at(0, 0, 148, 20);
 const price = label('price', at(0, 20, 148, 28), currency(route(product.price)), fonts.amount);
 const inCart = label('caption', caption, 'In your cart', { ...fonts.link, color: colors.success });
 
+/** A bar for buying the product that the screen shows. What has no price yet cannot be bought. */
+export const saleBar = (parts: Part[]): Part =>
+  actionBar([
+    showIf(isNotEmpty(route(product.price)), group('sale', wide(80), parts)),
+    showIf(
+      isEmpty(route(product.price)),
+      label('notForSale', at(16, 20, 358, 40), 'This has no price yet, so it cannot be ordered.', {
+        ...fonts.note,
+        ...centred,
+      }),
+    ),
+  ]);
+
 /** Price and "ADD TO CART" at the foot of a product's page. What is in the cart leads there. */
 export const buyBar = (): Part =>
-  actionBar([
+  saleBar([
     showIf(
       isFalse(isInCart),
       group('offer', place, [label('caption', caption, 'Price', fonts.note), price]),
