@@ -22,7 +22,7 @@ journey('a suggestion goes into the cart only with its size', async ({ page, ...
   await phone.tap('ADD TO CART');
 
   await phone.see(`$${(97.8 + Number(garment?.price)).toFixed(2)}`);
-  await tile.waitFor({ state: 'detached' });
+  await tile.first().waitFor({ state: 'detached' });
   const [line, ...others] = await records.list(orderItems);
   assert.equal(others.length, before.length);
   assert.deepEqual([line?.product, line?.amount], [garment?.id, garment?.price]);

@@ -59,7 +59,7 @@ test('texts, answers and filters have their bounds', async () => {
       id,
       [
         [users.bio, 'a'.repeat(length)],
-        [users.following, people.map(({ id }) => id)],
+        [users.following, people.map((other) => other.id).filter((other) => other !== id)],
       ],
       token,
     );
@@ -67,7 +67,7 @@ test('texts, answers and filters have their bounds', async () => {
   const path = (steps: number) => Array(steps).fill(users.following.fieldId).join('.');
   const answers = [
     await tell(anna, 900_000),
-    await shop.list(users, { include: path(4) }),
+    await shop.list(users, { include: path(5) }),
     await shop.list(users, { filter: `${users.tableId}.${anna.id}.${path(300)}` }),
     await shop.list(users, { include: path(1), filter: `${users.tableId}.${anna.id}.${path(3)}` }),
   ];
