@@ -1,5 +1,5 @@
 import { link, unlink, update, type Step } from '../../builder/actions';
-import { isFalse, isTrue, type Test } from '../../builder/conditions';
+import { differs, isFalse, isTrue, type Test } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { among } from '../../builder/lists';
 import { expectIf, group, showIf, type Box, type Part } from '../../builder/parts';
@@ -30,7 +30,7 @@ export const eitherOr = (name: string, box: Box, value: Read, [on, off]: [Part, 
     group(name, box, [showIf(isTrue(value), on), expectIf(isFalse(value), off)]),
   );
 
-/** "Following" or "Follow", which turn into each other. */
+/** "Following" or "Follow", which turn into each other. Nobody follows themselves. */
 export function followButtons(
   box: Box,
   person: Read,
@@ -38,10 +38,11 @@ export function followButtons(
   isFollowed: Read = among(me(relations.following), person),
 ): Part {
   const place = { ...box, x: 0, y: 0 };
-  return eitherOr('follow', box, isFollowed, [
+  const buttons = eitherOr('follow', box, isFollowed, [
     button('following', place, 'Following', unfollow(person, relations), { type: 'outlined' }),
     button('follow', place, 'Follow', follow(person, relations)),
   ]);
+  return expectIf(differs(person, me(users)), buttons);
 }
 
 /** Holds for everybody whom the user has not blocked; for a guest, that is everybody. */
