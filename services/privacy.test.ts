@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { tables } from '../app/definition/tables';
+import type { FieldHandle, TableHandle } from '../app/definition/tables/defineTable';
 import { encodeFilter } from './testing/encodeFilter';
 import { openShop, type Person } from './testing/shop';
 
-const { postReports, product, userNotifications, users } = tables;
+const { feedPosts, post, postReports, product, userNotifications, users } = tables;
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let anna: Person;
@@ -50,28 +51,35 @@ test('recipients mark a notice as read, but neither write nor delete one', async
   );
 });
 
-test('no way of asking tells what is in the cart of somebody else', async () => {
-  const { id } = (await shop.create(product, [], moderator.token)).body;
-  await shop.link(users.cartProducts, anna.id, id, anna.token);
-  const { fieldId } = product.inCartOf;
-  const filters: Record<string, string>[] = [
-    { filter: [users.tableId, anna.id, fieldId].join('.') },
-    { column_filter: encodeFilter([[{ field: fieldId, type: 'listContains', value: anna.id }]]) },
-    { column_filter: encodeFilter([[{ field: { mainFieldId: fieldId, id: 'id' }, type: '>' }]]) },
-  ];
-  for (const [{ token }, told] of [
-    [anna, 1],
-    [ben, 0],
-  ] as const) {
-    for (const query of filters) {
-      assert.equal((await shop.list(product, query, token)).body.length, told);
+const kept: [what: string, table: TableHandle, field: FieldHandle, getAuthor: () => Person][] = [
+  ['is in the cart of', product, product.inCartOf, () => moderator],
+  ['has been saved by', post, post.savedBy, () => anna],
+  ['has been bookmarked by', feedPosts, feedPosts.bookmarkedBy, () => anna],
+];
+
+for (const [what, table, { fieldId }, getAuthor] of kept) {
+  test(`no way of asking tells what ${what} somebody else`, async () => {
+    const { id } = (await shop.create(table, [], getAuthor().token)).body;
+    await shop.link({ ...users.id, fieldId }, anna.id, id, anna.token);
+    const filters: Record<string, string>[] = [
+      { filter: [users.tableId, anna.id, fieldId].join('.') },
+      { column_filter: encodeFilter([[{ field: fieldId, type: 'listContains', value: anna.id }]]) },
+      { column_filter: encodeFilter([[{ field: { mainFieldId: fieldId, id: 'id' }, type: '>' }]]) },
+    ];
+    for (const [{ token }, told] of [
+      [anna, 1],
+      [ben, 0],
+    ] as const) {
+      for (const query of filters) {
+        assert.equal((await shop.list(table, query, token)).body.length, told);
+      }
+      const [counted] = (await shop.list(table, { counts: fieldId }, token)).body;
+      assert.equal(counted?.[`${fieldId}_count`], told);
+      const { body } = await shop.read(users, anna.id, { include: fieldId }, token);
+      assert.equal((body[fieldId] as number[]).length, told);
     }
-    const [counted] = (await shop.list(product, { counts: fieldId }, token)).body;
-    assert.equal(counted?.[`${fieldId}_count`], told);
-    const { body } = await shop.read(users, anna.id, { include: fieldId }, token);
-    assert.equal((body[fieldId] as number[]).length, told);
-  }
-});
+  });
+}
 
 test('nobody learns the address of somebody else', async () => {
   const standIn = `${anna.id}@users.invalid`;

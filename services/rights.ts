@@ -198,6 +198,9 @@ export const rights: Rights = {
       users.coupons,
       users.usedCoupons,
       users.hiddenPosts,
+      users.savedPosts,
+      users.bookmarkedFeedPosts,
+      users.reportedPosts,
     ),
   },
 };

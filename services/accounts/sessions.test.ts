@@ -197,6 +197,14 @@ test('guesses have to wait, and the owner gets in all the same', async () => {
   assert.equal((await logIn(to, password, '10.0.0.1')).body.temporary, true);
 });
 
+test('a network of one household counts as one address', async () => {
+  for (const network of ['2001:db8:1:2', '2001:db8:']) {
+    const answers = await guess(30, { username: 'neighbour' }, (n) => `${network}:a:b:c:${n}`);
+    const checked = countChecked(answers);
+    assert.ok(checked >= 5 && checked < 10, `${network}: ${checked}`);
+  }
+});
+
 test('many addresses do not make many guesses', async () => {
   const answers = await guess(200, { username: 'nobody else' }, (n) => `10.0.1.${n}`);
   const checked = countChecked(answers);
