@@ -16,17 +16,18 @@ const caption = at(0, 0, 148, 20);
 const price = label('price', at(0, 20, 148, 28), currency(route(product.price)), fonts.amount);
 const inCart = label('caption', caption, 'In your cart', { ...fonts.link, color: colors.success });
 
+const notForSale = label(
+  'text',
+  at(16, 29, 358, 22),
+  'This has no price yet, so it cannot be ordered.',
+  { ...fonts.note, ...centred },
+);
+
 /** A bar for buying the product that the screen shows. What has no price yet cannot be bought. */
 export const saleBar = (parts: Part[]): Part =>
   actionBar([
     showIf(isNotEmpty(route(product.price)), group('sale', wide(80), parts)),
-    showIf(
-      isEmpty(route(product.price)),
-      label('notForSale', at(16, 20, 358, 40), 'This has no price yet, so it cannot be ordered.', {
-        ...fonts.note,
-        ...centred,
-      }),
-    ),
+    showIf(isEmpty(route(product.price)), group('notForSale', wide(80), [notForSale])),
   ]);
 
 /** Price and "ADD TO CART" at the foot of a product's page. What is in the cart leads there. */
