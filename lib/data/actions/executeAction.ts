@@ -101,10 +101,9 @@ export async function runInTurn(
     tellFailure(failure, store);
     return { failed: true };
   }
-  if (run.isPostponed) return { failed: true };
   // A screen that has been left took its inputs along: what stands there now is new.
   if (runtime.isOpen()) used.forEach((value, inputId) => takeOut(store, inputId, value));
-  return { failed: false };
+  return { failed: run.isPostponed };
 }
 
 /** Makes the values of an action from the store as it is now that all that it reads is there. */

@@ -180,3 +180,16 @@ test.each([
   expect(getItemById(state, 'products', 3)?.price).toBe(total);
   expect([routes, getToast()]).toEqual([[], expect.stringMatching(toast)]);
 });
+
+test('what stands in a created record is not sent again, though the rest of the run waits', async () => {
+  jest.useFakeTimers();
+  const { service, store, tap, getToast } = setup();
+  service.routes[`POST ${PRODUCTS}`] = echo;
+  service.routes[`PUT ${ORDER}`] = () => new Refusal(504);
+  store.dispatch(changeValue('name', 'Coat'));
+  expect(await tap(create('name', input('name')), update('orders', 'total', 80))).toEqual({
+    failed: true,
+  });
+  expect(getToast()).toMatch('saved later');
+  expect(getValue(store.getState(), 'name')).toBeUndefined();
+});
