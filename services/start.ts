@@ -17,6 +17,10 @@ import { createServer } from './server';
 
 const { PORT = '8080', DATA_DIR = '.data', APP_DEFINITION = 'app', DATABASE_URL } = process.env;
 
+// Libraries in native code ask for a report when they are loaded. With the network in it, the process
+// would stand still while it looks up the name of each open connection.
+if (process.report) Object.assign(process.report, { excludeNetwork: true });
+
 /** The password of the demo accounts: made at the first start, and kept in the data folder. */
 function loadDemoPassword(dataDir: string): string {
   const file = join(dataDir, 'demo-password.txt');
