@@ -4,6 +4,7 @@ import { enterGallery } from './testing/accounts';
 import { journey } from './testing/journey';
 
 const SEARCH = '**/proxy-api/google/*';
+const DETAILS = '**/google?*';
 const CURRENT = 'Current Device Location';
 
 journey(
@@ -50,10 +51,12 @@ journey(
 
     await phone.type('Town', 'Mi');
     await phone.see('Milan');
+    const asked = new Promise<Route>((hold) => void page.route(DETAILS, hold, { times: 1 }));
     for (const key of ['Tab', 'Tab', 'Tab', 'Enter'])
       await page.keyboard.press(key, { delay: 250 });
-    await page.getByRole('button', { name: 'Town: Clear' }).waitFor();
+    const details = await asked;
     await phone.tap('Save this place');
+    await details.continue();
     await phone.see('Saved: Milan, Italy');
   },
   'gallery',

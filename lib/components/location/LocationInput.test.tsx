@@ -1,10 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { executeAction } from '../../data/actions/executeAction';
 import { getValue } from '../../data/slices/formInputs';
 import { SET_CURRENT_LOCATION } from '../../data/slices/location';
 import { getCurrentToast } from '../../data/slices/toasts';
 import { bind, createSituation, field, me } from '../../data/testing/evaluation';
 import { fakeService, Refusal } from '../../data/testing/fakeService';
-import { DEBOUNCE_TIME, objectTypes } from '../../platformConstants';
+import { makeRuntime } from '../../data/testing/makeRuntime';
+import { actionTypes, DEBOUNCE_TIME, objectTypes } from '../../platformConstants';
 import type { FormObject, LocationInputAttributes, ScreenObject } from '../../types';
 import { drawObject } from '../testing/drawObject';
 
@@ -96,6 +98,21 @@ test('leaving drops what was typed, but not a suggestion that has been tapped', 
   press('Ber!');
   await pass(2000);
   expect(held()).toEqual(berlin);
+});
+
+test('an action writes the place that has been picked, however late its details come', async () => {
+  const { store, service } = draw();
+  const update = jest.fn(() => ({ id: 1 }));
+  service.routes['PUT /databases/shop/tables/users/1'] = update;
+  service.routes[DETAILS] = () => after(1000, berlin);
+  await type('Ber');
+  press('Ber!');
+  const source = { type: 'input', dataType: 'location', objectId: 'place' } as const;
+  const options = { bindingId: me, fields: [{ fieldId: 'home', source }] };
+  const save = { id: 'save', actionType: actionTypes.UPDATE_OBJECT, options };
+  void executeAction({ actions: [save] }, makeRuntime(store).runtime);
+  await pass(2000);
+  expect(update).toHaveBeenCalledWith(expect.objectContaining({ body: { home: berlin } }));
 });
 
 test.each([

@@ -52,11 +52,9 @@ export function useLocationField(object: LocationInputObject) {
       else cancel();
     },
     searchNow: () => waitsFor !== 'details' && fetchOptions(typed, 0),
-    handleSelect: (suggestion: Suggestion) =>
-      void lookUp(suggestion, (details) => {
-        pick(details);
-        finish();
-      }),
+    async handleSelect(suggestion: Suggestion) {
+      if (await pick(lookUp(suggestion))) finish();
+    },
     selectCurrentLocation() {
       pickCurrentLocation();
       finish();

@@ -3,7 +3,7 @@ import { useEvaluation, useRuntime, useStoreValue } from '../../context';
 import { evaluateBinding } from '../../data/bindings/evaluateBinding';
 import type { EvaluationContext } from '../../data/context';
 import { isRecord } from '../../data/model/sources';
-import { setDefaultValue } from '../../data/slices/formInputs';
+import { getValue, isPending, pickPlace, setDefaultValue } from '../../data/slices/formInputs';
 import { getCurrentLocation } from '../../data/slices/location';
 import { DEVICE_LOCATION_UNAVAILABLE, triggerToast } from '../../data/slices/toasts';
 import { locationTypes } from '../../platformConstants';
@@ -20,7 +20,7 @@ function getDefault(setting: LocationDefault | undefined, context: EvaluationCon
 export function usePickedPlace({ id, attributes }: LocationInputObject) {
   const { inputId, value, change } = useInput(id);
   const store = useRuntime().getStore();
-  const place: LocationValue | null = isRecord(value) ? value : null;
+  const place: LocationValue | null = isRecord(value) && !isPending(value) ? value : null;
   const currentLocation = useStoreValue((state) => getCurrentLocation(state).location === place);
 
   const defaultValue = useEvaluation(attributes.defaultValue, getDefault);
@@ -35,10 +35,20 @@ export function usePickedPlace({ id, attributes }: LocationInputObject) {
     if (!isKnown) store.dispatch(triggerToast(DEVICE_LOCATION_UNAVAILABLE));
   }
 
+  /** Holds a place once its details have come. Tells whether the user still wants it by then. */
+  async function pick(details: Promise<LocationValue>): Promise<boolean> {
+    try {
+      const { value: answer } = await store.dispatch(pickPlace(inputId, details));
+      return getValue(store.getState(), inputId) === answer.request.data;
+    } catch {
+      return false;
+    }
+  }
+
   return {
     place,
     currentLocation,
-    pick: change,
+    pick,
     pickCurrentLocation,
     /** From now on the field is the user's: no default fills it. */
     drop: () => value !== null && change(null),

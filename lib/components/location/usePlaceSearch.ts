@@ -45,15 +45,18 @@ export function usePlaceSearch() {
     }, delay);
   }
 
-  async function lookUp({ id }: Suggestion, onFound: (place: LocationValue) => void) {
+  /** The place behind a suggestion. Whoever waits for it gets it, also after something newer. */
+  async function lookUp({ id }: Suggestion): Promise<LocationValue> {
     const isNewest = takeTurn();
     wait('details');
     const answer = await fetchPlaceDetails(runtime, getToken(), id);
-    if (!isNewest()) return;
-    if ('errorMessage' in answer) return setState({ found: answer });
+    if ('errorMessage' in answer) {
+      if (isNewest()) setState({ found: answer });
+      throw new Error(answer.errorMessage);
+    }
     token.current = undefined;
-    setState({});
-    onFound(answer.place);
+    if (isNewest()) setState({});
+    return answer.place;
   }
 
   const cancel = useCallback(() => {

@@ -2,7 +2,7 @@ import { getInputKey } from '../bindings/getInputKey';
 import { getFieldValue } from '../bindings/getRecord';
 import type { RuntimeGetters } from '../context';
 import { getNewest } from '../slices/dataSelectors';
-import { changeValue, formInputsReducer, getUploadedFile, isPending } from '../slices/formInputs';
+import { changeValue, formInputsReducer, getArrived, isPending } from '../slices/formInputs';
 import { ActionFailure, type ActionRun } from './ActionRun';
 import type { Turn } from './takeTurn';
 
@@ -46,15 +46,16 @@ export function createRun(
     }),
   };
 
-  /** Waits for the files that are on their way into some inputs. */
+  /** Waits for the files and places that are on their way into some inputs. */
   async function waitForUploads(inputIds: string[]): Promise<void> {
     for (const inputId of inputIds) {
       const upload = inputs.values[inputId];
       if (!isPending(upload)) continue;
-      const file = await getUploadedFile(upload).catch((failure: unknown) => {
-        throw new ActionFailure(failure, 'The upload has failed, and nothing was saved.');
+      const arrived = await getArrived(upload).catch((failure: unknown) => {
+        const what = upload.filename ? 'The upload has failed' : 'The place has not been found';
+        throw new ActionFailure(failure, `${what}, and nothing was saved.`);
       });
-      inputs = formInputsReducer(inputs, changeValue(inputId, file));
+      inputs = formInputsReducer(inputs, changeValue(inputId, arrived));
     }
   }
   return { run, waitForUploads };

@@ -1,25 +1,26 @@
 import equal from 'fast-deep-equal';
-import { postFile, type StoredFile } from '../protocol/postFile';
+import type { LocationValue } from '../../types';
+import { postFile } from '../protocol/postFile';
 import type { Answer } from '../protocol/request';
 import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { LOGOUT, type UserId } from './auth';
 import { createUpdater } from './createUpdater';
 
-/** An upload on its way, as the value of its input. */
+/** What is on its way into an input, as its value: an upload, or the details of a picked place. */
 export interface PendingUpload {
   _pending: true;
   /** The local address of a picked picture. */
   preview?: string;
-  filename: string;
-  /** The value that comes back when the upload fails. */
+  filename?: string;
+  /** The value that comes back when nothing arrives. */
   before: unknown;
 }
 
-type Uploaded = { value: { request: Answer<StoredFile> } };
+type Received<T = unknown> = { value: { request: Pick<Answer<T>, 'data'> } };
 
 /** How the uploads end. By then their inputs may be gone. */
-const uploads = new WeakMap<PendingUpload, Promise<Uploaded>>();
+const uploads = new WeakMap<PendingUpload, Promise<Received>>();
 
 export interface FormInputsState {
   /** Values by form input key. */
@@ -32,7 +33,7 @@ export interface FormInputsState {
   leftBy?: UserId;
 }
 
-type Upload = 'UPLOAD_IMAGE' | 'UPLOAD_FILE';
+type Upload = 'UPLOAD_IMAGE' | 'UPLOAD_FILE' | 'PICK_PLACE';
 
 interface UploadMeta {
   key: string;
@@ -45,7 +46,7 @@ type FormInputsOperation =
   | { type: 'formInputs/reset'; key: string }
   | { type: typeof LOGOUT; expiredUser?: UserId }
   | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
-  | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: { request: Answer<StoredFile> } };
+  | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: Received['value'] };
 
 const omit = <T>(record: Readonly<Record<string, T>>, keys: string[]): Record<string, T> =>
   Object.fromEntries(Object.entries(record).filter(([key]) => !keys.includes(key)));
@@ -70,7 +71,7 @@ const startUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
   setValue(state, meta.key, meta.pending);
 const keepUpload = (
   state: FormInputsState,
-  { meta, payload }: { meta: UploadMeta; payload: { request: Answer<StoredFile> } },
+  { meta, payload }: { meta: UploadMeta; payload: Received['value'] },
 ) => endUpload(state, meta, payload.request.data);
 const dropUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
   endUpload(state, meta, meta.pending.before);
@@ -101,10 +102,13 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
     expiredUser === undefined ? initialState : { ...state, leftBy: expiredUser },
   UPLOAD_IMAGE_PENDING: startUpload,
   UPLOAD_FILE_PENDING: startUpload,
+  PICK_PLACE_PENDING: startUpload,
   UPLOAD_IMAGE_FULFILLED: keepUpload,
   UPLOAD_FILE_FULFILLED: keepUpload,
+  PICK_PLACE_FULFILLED: keepUpload,
   UPLOAD_IMAGE_REJECTED: dropUpload,
   UPLOAD_FILE_REJECTED: dropUpload,
+  PICK_PLACE_REJECTED: dropUpload,
 });
 
 /** Sets an input. A value once marked as secret is never saved on the device, nor a later one. */
@@ -127,14 +131,13 @@ export const setDefaultValue = (
 /** Takes an input's value away, and its default. */
 export const resetValue = (key: string): FormInputsOperation => ({ type: 'formInputs/reset', key });
 
-const upload =
-  (
+const receive =
+  <T>(
     type: Upload,
-    baseURL: string,
     key: string,
-    picked: { filename: string; preview?: string },
-    data: string,
-  ): Deferred<Promise<Uploaded>> =>
+    picked: Pick<PendingUpload, 'filename' | 'preview'>,
+    send: (tokens: RootState['auth']['tokens']) => Promise<Pick<Answer<T>, 'data'>>,
+  ): Deferred<Promise<Received<T>>> =>
   (dispatch, getState) => {
     const { auth, formInputs } = getState();
     const held = formInputs.values[key];
@@ -143,12 +146,10 @@ const upload =
       ...picked,
       before: isPending(held) ? held.before : held,
     };
-    const send = async () => ({
-      request: await postFile(baseURL, auth.tokens, picked.filename, data),
-    });
-    const sending = dispatch(asyncOperation(type, send, { key, pending } satisfies UploadMeta));
-    uploads.set(pending, sending);
-    return sending;
+    const fetch = async () => ({ request: await send(auth.tokens) });
+    const receiving = dispatch(asyncOperation(type, fetch, { key, pending } satisfies UploadMeta));
+    uploads.set(pending, receiving);
+    return receiving;
   };
 
 /** Uploads a picture, as base64, into an input. The result tells its `url` and `size`. */
@@ -158,17 +159,24 @@ export const uploadImage = (
   filename: string,
   data: string,
   preview: string,
-) => upload('UPLOAD_IMAGE', baseURL, key, { filename, preview }, data);
+) =>
+  receive('UPLOAD_IMAGE', key, { filename, preview }, (tokens) =>
+    postFile(baseURL, tokens, filename, data),
+  );
 
 /** Uploads a file, as base64, into an input. The result tells its `url` and `size`. */
 export const uploadFile = (baseURL: string, key: string, filename: string, data: string) =>
-  upload('UPLOAD_FILE', baseURL, key, { filename }, data);
+  receive('UPLOAD_FILE', key, { filename }, (tokens) => postFile(baseURL, tokens, filename, data));
+
+/** Puts a place into an input as soon as its details are there. */
+export const pickPlace = (key: string, details: Promise<LocationValue>) =>
+  receive('PICK_PLACE', key, {}, async () => ({ data: await details }));
 
 export const isPending = (value: unknown): value is PendingUpload =>
   typeof value === 'object' && value !== null && '_pending' in value;
 
-/** The file that an upload brings, once it has arrived. Fails with the upload. */
-export const getUploadedFile = async (upload: PendingUpload): Promise<StoredFile | undefined> =>
+/** The file that an upload brings, or the picked place, once it has arrived. Fails with the request. */
+export const getArrived = async (upload: PendingUpload): Promise<unknown> =>
   (await uploads.get(upload))?.value.request.data;
 
 /** All values by key: the same record until one of them changes. */
