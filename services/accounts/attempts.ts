@@ -1,4 +1,3 @@
-import { isIPv6 } from 'node:net';
 import type { Queries } from '../database/connect';
 import { list, sql, type Sql } from '../database/sql';
 import { Refusal } from '../refusal';
@@ -17,22 +16,16 @@ const FROM_ALL_TOGETHER: Limit = { burst: 100, seconds: 6 };
 export interface Attempt {
   field: 'email' | 'username';
   given: string;
-  address: string;
+  network: string;
 }
-
-/** A household has more IPv6 addresses than anybody can count: those of one network are as good as one. */
-const getNetwork = (address: string): string =>
-  isIPv6(address) && !address.startsWith('::ffff:')
-    ? [...(address.split('::')[0] ?? '').split(':'), 0, 0, 0].slice(0, 4).join(':')
-    : address;
 
 /**
  * The typed name is what counts, not whose it is: a wait would tell that a user name and an address
  * belong to the same person. The database makes it lower case, as it does to find the account.
  */
-const getKeys = ({ field, given, address }: Attempt) => {
+const getKeys = ({ field, given, network }: Attempt) => {
   const getKey = (...parts: string[]) => sql`md5(lower(${parts.join(' ')}))`;
-  return { here: getKey(getNetwork(address), field, given), everywhere: getKey(field, given) };
+  return { here: getKey(network, field, given), everywhere: getKey(field, given) };
 };
 
 async function count(key: Sql, { burst, seconds }: Limit, queries: Queries): Promise<void> {

@@ -23,8 +23,8 @@ const enter = (body: object, address?: string) =>
 const logIn = (email: string, password: string, address?: string) =>
   enter({ email, password }, address);
 
-const signUp = (body: Record<string, unknown>, query = {}) =>
-  shop.send('POST', `${shop.base}/tables/users`, { body, query });
+const signUp = (body: Record<string, unknown>, query = {}, address?: string) =>
+  shop.send('POST', `${shop.base}/tables/users`, { body, query, address });
 
 test('an account has an address of its own, and a password that is never told', async () => {
   const account = { email: 'Anna@example.com', password: 'secret', full_name: 'Anna' };
@@ -146,7 +146,7 @@ test('no session of the old password outlives it, however the two fall together'
   const { id, token } = await shop.signUp('gina');
   const change = shop.update(tables.users, id, [[tables.users.password, 'new']], token);
   const thieves = await Promise.all(
-    Array.from({ length: 5 }, () => logIn('gina@example.com', "gina's secret")),
+    Array.from({ length: 5 }, (_, n) => logIn('gina@example.com', "gina's secret", `10.0.0.1${n}`)),
   );
   assert.equal((await change).status, 200);
   const tokens = thieves.flatMap(({ status, body }) => (status === 200 ? body.token : []));
@@ -195,6 +195,20 @@ test('guesses have to wait, and the owner gets in all the same', async () => {
   assert.equal((await logIn(to, "ida's secret", '10.0.0.1')).status, 429);
   assert.equal((await logIn(to, "ida's secret", '10.0.0.2')).status, 200);
   assert.equal((await logIn(to, password, '10.0.0.1')).body.temporary, true);
+});
+
+test('whoever sends many log-ins and sign-ups at once holds up nobody else', async () => {
+  await shop.signUp('kim');
+  let answered = 0;
+  const crowd = Array.from({ length: 60 }, async (_, n) => {
+    const account = { email: `crowd${n}@example.com`, password: 'x' };
+    if (n % 2) await enter(account, '10.0.2.1');
+    else await signUp(account, {}, '10.0.2.1');
+    answered += 1;
+  });
+  assert.equal((await logIn('kim@example.com', "kim's secret", '10.0.2.2')).status, 200);
+  assert.ok(answered < 30, `only after ${answered} others`);
+  await Promise.all(crowd);
 });
 
 test('a network of one household counts as one address', async () => {

@@ -60,11 +60,11 @@ const hashTemporary = (password: string, key: Buffer) => sign(password, key).toS
  */
 export async function logIn(
   { email, username, password }: Record<string, unknown>,
-  address: string,
+  network: string,
   { queries, schema, key }: Context,
 ): Promise<{ token: string; temporary: boolean }> {
   const field = email ? 'email' : 'username';
-  const attempt = { field, given: String(email || (username ?? '')), address } as const;
+  const attempt = { field, given: String(email || (username ?? '')), network } as const;
   const typed = typeof password === 'string' ? password : '';
   const [account] = await queries.query<Account>(
     sql`select id as "userId", password, ${storedPasswordId} as "passwordId",

@@ -1,17 +1,17 @@
 import { createReadStream } from 'node:fs';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
-import { Hono, type MiddlewareHandler } from 'hono';
+import { Hono } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { requireSession } from '../database/rights';
 import { sql } from '../database/sql';
-import { createLane } from '../createLane';
 import { deliverImage } from '../images/deliverImage';
 import { findStored, type StoredFile } from '../images/storedFiles';
 import { LARGEST_FILE, storeUpload } from '../images/uploads';
 import { Refusal } from '../refusal';
 import { limitBody, readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
+import { takeTurns } from './takeTurns';
 
 const LARGEST_SIDE = 2048;
 
@@ -28,25 +28,14 @@ function parseSide(text: string | undefined): number | undefined {
 
 const missing = () => new Refusal('gone', 'There is no such file');
 
-/**
- * Lets each member send one file at a time. The next one stays on the way until then: a file takes four
- * times its size in memory.
- */
-function takeTurns(): MiddlewareHandler<ServiceEnv> {
-  const lanes = new Map<number, ReturnType<typeof createLane>>();
-  return async (c, next) => {
-    const { userId } = requireSession(c.get('session'));
-    const inTurn = lanes.get(userId) ?? createLane(1);
-    lanes.set(userId, inTurn);
-    await inTurn(next);
-  };
-}
+// The next file of a member stays on the way until then: each takes four times its size in memory.
+const inMembersTurn = takeTurns((c) => requireSession(c.get('session')).userId);
 
 // Base64 makes a file a third larger.
 const limitFile = limitBody(LARGEST_FILE * 1.4);
 
 export const createUploadRoute = ({ database, dataDir }: Services) =>
-  new Hono<ServiceEnv>().post('/', takeTurns(), limitFile, async (c) => {
+  new Hono<ServiceEnv>().post('/', inMembersTurn, limitFile, async (c) => {
     const { userId } = requireSession(c.get('session'));
     const { filename, data } = await readBody(c);
     const upload = await storeUpload(join(dataDir, 'uploads'), filename, data);

@@ -18,6 +18,7 @@ import { createRecord, deleteRecord, prepareWrite, updateRecord } from '../datab
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
+import { getNetwork, takeTurns } from './takeTurns';
 
 const gone = () => new Refusal('gone', 'This is no longer there');
 
@@ -57,6 +58,9 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
     return { tableId: getTable(c), id: getRecordId(c), fieldId, relatedIds: [id] };
   };
 
+  // A password takes long to store.
+  const signUpInTurn = takeTurns(getNetwork);
+
   return new Hono<ServiceEnv>()
     .get('/:table', async (c) => {
       const [tableId, query, context] = [getTable(c), c.req.query(), getContext(c)];
@@ -90,6 +94,9 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
       if (!record) throw gone();
       return c.json(record);
     })
+    .post('/:table', (c, next) =>
+      getTable(c) === schema.usersTable ? signUpInTurn(c, next) : next(),
+    )
     .post('/:table', async (c) => {
       const [tableId, body] = [getTable(c), await readBody(c)];
       const check = () => prepareWrite(tableId, undefined, body, getContext(c));

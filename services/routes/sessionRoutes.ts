@@ -1,11 +1,11 @@
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
-import { getConnInfo } from '@hono/node-server/conninfo';
 import { Hono } from 'hono';
 import { createTemporaryPassword, logIn, resetPassword } from '../accounts/sessions';
 import { sendOut } from '../outbox';
 import { readBody, requireMembers } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
+import { getNetwork, takeTurns } from './takeTurns';
 
 /** Longer than a mail takes, in milliseconds. */
 const MAIL_TIME = 250;
@@ -25,11 +25,9 @@ export function createSessionRoutes({ app, database, schema, key, dataDir }: Ser
   }
 
   return new Hono<ServiceEnv>()
-    .post('/', async (c) => {
-      // No header is asked where a request comes from: whoever guesses would write a new one each time.
-      const { address = '' } = getConnInfo(c).remote;
-      return c.json(await logIn(await readBody(c), address, context));
-    })
+    .post('/', takeTurns(getNetwork), async (c) =>
+      c.json(await logIn(await readBody(c), getNetwork(c), context)),
+    )
     .post('/forgot_password', async (c) => {
       const body = await readBody(c);
       requireMembers(body, ['email']);

@@ -1,0 +1,29 @@
+import { isIPv6 } from 'node:net';
+import { getConnInfo } from '@hono/node-server/conninfo';
+import type { Context, MiddlewareHandler } from 'hono';
+import { createLane } from '../createLane';
+import type { ServiceEnv } from './ServiceEnv';
+
+/**
+ * Where a request comes from. No header is asked: whoever guesses would write a new one each time. A
+ * household has more IPv6 addresses than anybody can count: those of one network are as good as one.
+ */
+export function getNetwork(c: Context): string {
+  const { address = '' } = getConnInfo(c).remote;
+  if (!isIPv6(address) || address.startsWith('::ffff:')) return address;
+  const [start = ''] = address.split('::');
+  return [...start.split(':'), 0, 0, 0].slice(0, 4).join(':');
+}
+
+/** Serves one request of each sender at a time: whoever sends many at once holds up nobody else. */
+export function takeTurns(
+  getSender: (c: Context<ServiceEnv>) => number | string,
+): MiddlewareHandler<ServiceEnv> {
+  const lanes = new Map<number | string, ReturnType<typeof createLane>>();
+  return async (c, next) => {
+    const sender = getSender(c);
+    const inTurn = lanes.get(sender) ?? createLane(1);
+    lanes.set(sender, inTurn);
+    await inTurn(next);
+  };
+}
