@@ -28,7 +28,7 @@ function parseSide(text: string | undefined): number | undefined {
 
 const missing = () => new Refusal('gone', 'There is no such file');
 
-// The next file of a member stays on the way until then: each takes four times its size in memory.
+// A file takes four times its size in memory: a member's next one stays on the way until it is done.
 const inMembersTurn = takeTurns((c) => requireSession(c.get('session')).userId);
 
 // Base64 makes a file a third larger.
