@@ -228,7 +228,7 @@ export const objectTypes = {
   LIBRARY_COMPONENT: 'libraryComponent',
 } as const;
 
-/** Milliseconds by which typed text follows the keyboard into the store, and actions wait for it. */
+/** Milliseconds by which typed text follows the keyboard into the store, unless an action asks for it. */
 export const DEBOUNCE_TIME = 200;
 
 /** The most records that the database service gives in one answer, whatever is asked for. */
