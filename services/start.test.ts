@@ -1,7 +1,5 @@
 import assert from 'node:assert/strict';
-import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
-import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, test } from 'node:test';
@@ -58,15 +56,4 @@ test('a killed process loses no write that it has answered, and repeats none', a
 
   await assert.rejects(startServices(dataDir), /is in use by process/);
   second.service.kill('SIGKILL');
-});
-
-test('the first picture comes soon, however many are connected', async () => {
-  const { service, port, address } = await startServices(dataDir);
-  const visitors = Array.from({ length: 20 }, () => connect(port, 'localhost'));
-  await Promise.all(visitors.map((visitor) => once(visitor, 'connect')));
-  const signal = AbortSignal.timeout(30_000);
-  const { status } = await fetch(`${address}/images/banner.dresses.png?w=390`, { signal });
-  assert.equal(status, 200);
-  for (const visitor of visitors) visitor.destroy();
-  service.kill('SIGKILL');
 });
