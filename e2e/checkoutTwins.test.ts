@@ -45,6 +45,10 @@ journey('the checkout screens that open by link count the same money', async (ph
   await phone.tap('Save');
   await phone.see(/Annecy,\sRhône,\s69002/);
   await phone.see(/Tel.:\s334500011/);
+  // A second save changes nothing.
+  await phone.tap('Back');
+  await phone.tap('Save');
+  await phone.see(/Tel.:\s334500011/);
   await phone.tap('PLACE ORDER');
   await phone.see('Order placed successfully!');
 

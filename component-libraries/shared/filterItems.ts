@@ -4,6 +4,6 @@ export function filterItems<T>(
   query: string,
   getText: (item: T) => string | undefined,
 ): T[] {
-  const text = query.toLowerCase();
+  const text = query.trim().toLowerCase();
   return text ? items.filter((item) => getText(item)?.toLowerCase().includes(text)) : items;
 }

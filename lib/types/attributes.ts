@@ -204,6 +204,8 @@ export interface FormField {
   required?: boolean;
   requiredText?: string;
   multiline?: boolean;
+  /** The keyboard of a text field, where its name does not tell. */
+  inputType?: typeof inputTypes.EMAIL;
   /** Stands before the text of a location field. */
   icon?: string;
   /** The records that a relation field offers. */

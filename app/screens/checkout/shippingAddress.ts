@@ -40,7 +40,7 @@ const addressForm = form('form', inset(900), {
       options: all(countries, { sort: ascending(countries.name) }),
       labels: countries.name,
     }),
-    required(address.contactEmail, 'Contact Email'),
+    { ...required(address.contactEmail, 'Contact Email'), inputType: 'email' },
   ],
   hiddenFields: [
     hidden(address.user, me(users)),

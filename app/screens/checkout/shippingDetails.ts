@@ -1,4 +1,4 @@
-import { go, set, update, when, type Step } from '../../builder/actions';
+import { fillIn, go, set, update, when, type Step } from '../../builder/actions';
 import { isNotEmpty } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { all } from '../../builder/lists';
@@ -41,13 +41,18 @@ const captions = {
 };
 type Name = keyof typeof captions;
 
+/** An order keeps the phone number as a number, and could not be placed with anything else. */
+const inputTypes: Partial<Record<Name, 'number' | 'email'>> = {
+  phoneNumber: 'number',
+  contactEmail: 'email',
+};
+
 const entry = (name: Name, box: Box = inset(48)) =>
   input(name, box, {
     placeholder: `Enter ${captions[name]}...`,
     accessibilityLabel: captions[name],
     defaultValue: me(users[name]),
-    // An order keeps it as a number, and could not be placed with anything else.
-    ...(name === 'phoneNumber' && { inputType: 'number' }),
+    inputType: inputTypes[name],
   });
 
 const question = (name: Name) => captioned(`${captions[name]}*`, entry(name));
@@ -72,12 +77,16 @@ const country = captioned(
   showIf(isNotEmpty(me(users.country)), note('saved', ['Saved: ', me(users.country)])),
 );
 
+const wholeNumber = [typed('areaCode'), typed('phoneNumber')];
+
 const inOneLine = [
-  ...['firstName', 'lastName', 'areaCode', 'phoneNumber'].map(typed),
-  ...['addressLine1', 'addressLine2', 'state', 'city', 'postcode'].map(typed),
-  me(users.country),
-  typed('contactEmail'),
-].flatMap((value, index) => (index ? [COMMA, value] : [value]));
+  [typed('firstName')],
+  [typed('lastName')],
+  wholeNumber,
+  ...['addressLine1', 'addressLine2', 'state', 'city', 'postcode'].map((name) => [typed(name)]),
+  [me(users.country)],
+  [typed('contactEmail')],
+].flatMap((values, index) => (index ? [COMMA, ...values] : values));
 
 const pickedCountry = picked('country', countries.name);
 const asTyped = (Object.keys(captions) as Name[]).filter((name) => name !== 'phoneNumber');
@@ -87,10 +96,12 @@ const save: Step[] = [
   update(
     me(users),
     ...asTyped.map((name) => set(users[name], typed(name))),
-    set(users.phoneNumber, [typed('areaCode'), typed('phoneNumber')]),
+    set(users.phoneNumber, wholeNumber),
     set(users.shippingText, inOneLine),
     set(users.hasShippingAddress, true),
   ),
+  // The phone number shows with it from now on.
+  fillIn('areaCode', ''),
 ];
 
 /** The address that is kept with the account. Its inputs start from what is stored. */

@@ -87,7 +87,11 @@ const knownTexts: Record<string, Partial<InputAttributes>> = {
 const makeText = ({ id, attributes, field }: Input): ScreenObject => ({
   id,
   type: objectTypes.INPUT,
-  attributes: { ...attributes, inputType: inputTypes.DEFAULT, ...knownTexts[field.fieldId] },
+  attributes: {
+    ...attributes,
+    inputType: field.inputType ?? inputTypes.DEFAULT,
+    ...knownTexts[field.fieldId],
+  },
 });
 
 const makeDate = ({ id, attributes, field: { type, datePickerStyle } }: Input): ScreenObject => ({

@@ -11,7 +11,9 @@ test.each([
   ['an address without the space of the keyboard', { inputType: EMAIL }, 'a@b.co ', 'a@b.co'],
   ['an empty number', { inputType: NUMBER }, '', ''],
   ['the beginning of a number', { inputType: NUMBER }, '-1.', '-1.'],
-  ['no letter in a number', { inputType: NUMBER }, '12a', undefined],
+  ['no letter in a number', { inputType: NUMBER }, '12a', '12'],
+  ['no letter in place of a number', { inputType: NUMBER }, 'a', undefined],
+  ['the digits of a phone number', { inputType: NUMBER }, '+46 (0)70-123 45 67', '460701234567'],
   ['no second point', { inputType: NUMBER }, '1.2.3', undefined],
 ])('a field takes %s', (_, attributes, typed, text) => {
   expect(sanitizeValue(typed, attributes)).toBe(text);

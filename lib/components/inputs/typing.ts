@@ -34,7 +34,11 @@ export function sanitizeValue(
   // Keyboards put a space behind a suggested address.
   if (inputType === inputTypes.EMAIL) text = text.replace(/\s/g, '');
   if (inputType === inputTypes.LOWERCASE) text = text.toLowerCase();
-  const tooLong = maxLength && text.length > maxLength;
-  const noNumber = inputType === inputTypes.NUMBER && !validateNumberInputValue(text);
-  return tooLong || noNumber ? undefined : text;
+  if (inputType === inputTypes.NUMBER) {
+    // A phone number is pasted with the signs and spaces that people write it with.
+    const number = text.replace(/(?!^-)[^\d.]/g, '');
+    if ((text && !number) || !validateNumberInputValue(number)) return undefined;
+    text = number;
+  }
+  return maxLength && text.length > maxLength ? undefined : text;
 }

@@ -44,9 +44,9 @@ export function getFixedValues(props: LibraryProp[], getters: EvaluationGetters)
 }
 
 function evaluate({ type, stored }: LibraryProp, context: EvaluationContext): unknown {
-  const value = evaluateBinding(stored as Value, context);
-  const isCondition = type === 'condition' && isBinding(stored);
-  return isCondition ? (getConditionValue(value, stored, context) ?? false) : value;
+  return type === 'condition' && isBinding(stored)
+    ? (getConditionValue(stored, context, evaluateBinding) ?? false)
+    : evaluateBinding(stored as Value, context);
 }
 
 function solveProp(prop: LibraryProp, callback: Callback | undefined, context: EvaluationContext) {

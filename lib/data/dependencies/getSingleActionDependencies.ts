@@ -33,7 +33,7 @@ export function getSingleActionDependencies(
   const { fields, params, ...single } = getActionSources(action);
   const evaluate = (source: Value) => getActionSourceValue(source, own);
   const holds = (condition: Condition) =>
-    getConditionValue(evaluateBinding(condition, own), condition, own) === true;
+    getConditionValue(condition, own, evaluateBinding) === true;
 
   return {
     isAllowed: Array.isArray(conditional)

@@ -1,7 +1,7 @@
 import type { Comparator, Filter, FilterCondition, Value } from '../../types';
 import type { Evaluate } from '../bindings/Evaluate';
 import type { EvaluationContext } from '../context';
-import { nameComparison } from '../model/sources';
+import { isBinding, isSource, nameComparison } from '../model/sources';
 import type { ConditionOptions } from './evaluateCondition';
 
 /** A condition whose comparison has been evaluated: "" where none is stored. */
@@ -21,12 +21,24 @@ export function getGroups(filter: Filter): FilterCondition[][] {
     : [filter as FilterCondition[]];
 }
 
+const isTyped = (value: unknown): boolean => {
+  if (Array.isArray(value)) return value.some(isTyped);
+  return isBinding(value) ? isTyped(value.source) : isSource(value) && value.type === 'input';
+};
+
+/** A phone's keyboard puts a space behind each suggested word: in a comparison it does not count. */
+export const trimTyped = (value: unknown, source: unknown): unknown =>
+  typeof value === 'string' && isTyped(source) ? value.trim() : value;
+
 /** The stored comparison of a condition, evaluated; "" where none is stored. */
 export const resolveComparison = (
   comparison: Value | undefined,
   context: EvaluationContext,
   evaluate: Evaluate,
-): unknown => ((comparison ?? '') === '' ? '' : evaluate(nameComparison(comparison), context));
+): unknown =>
+  (comparison ?? '') === ''
+    ? ''
+    : trimTyped(evaluate(nameComparison(comparison), context), comparison);
 
 export const resolveOptions = (
   options: Record<string, Value> | undefined,

@@ -47,6 +47,11 @@ describe('filters', () => {
     expect(filter(products, condition)).toEqual(expected);
   });
 
+  test('the space that a keyboard adds to a typed word does not count', () => {
+    screen.store.dispatch(changeValue('search', 'coat '));
+    expect(filter(products, contains(search))).toEqual([2, 3]);
+  });
+
   test('an emptied input compares with nothing', () => {
     screen.store.dispatch(changeValue('search', ''));
     expect(filter(products, { fieldId: 'name', comparator: '==', comparison: search })).toEqual([

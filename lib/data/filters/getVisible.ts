@@ -14,7 +14,7 @@ export function getVisible(
   context: EvaluationContext,
 ): boolean | undefined {
   if (!isVisibilityRule(visibility)) return true;
-  return getConditionValue(evaluateBinding(visibility, context), visibility, context);
+  return getConditionValue(visibility, context, evaluateBinding);
 }
 
 /** Whether an object is drawn on a kind of device: on all, unless it names some. */

@@ -14,7 +14,9 @@ export function ForgotPassword() {
   const [status, setStatus] = useState<'editing' | 'sending' | 'sent'>('editing');
   const goBack = () => navigate({ target: NAVIGATION_BACK });
 
-  const type = (text: string) => {
+  const type = (typed: string) => {
+    // Keyboards put a space behind a suggested address.
+    const text = typed.trim();
     setEmail(text);
     if (validateEmail(text)) setError('');
   };
