@@ -37,12 +37,16 @@ journey('among 3,000 posts and 1,000 followers a screen fetches a page', async (
     answers.push({ address: new URL(answer.url()), size: size.catch(() => 0) });
   });
 
+  async function fetchesOnePage(screen: ScreenKey, text: string) {
+    answers = [];
+    await phone.open(screen);
+    await phone.see(text);
+    await page.waitForLoadState('networkidle');
+    const further = answers.filter(({ address }) => Number(address.searchParams.get('offset')));
+    assert.deepEqual(further, []);
+  }
   // The results of a search that nobody has begun are hidden, and the end of the page is not theirs.
-  await phone.open('searchUser');
-  await phone.see('Find people by their name');
-  await page.waitForLoadState('networkidle');
-  const furtherPages = answers.filter(({ address }) => Number(address.searchParams.get('offset')));
-  assert.deepEqual(furtherPages, []);
+  await fetchesOnePage('searchUser', 'Find people by their name');
 
   for (const [screen, text, search] of visits) {
     answers = [];
@@ -55,6 +59,6 @@ journey('among 3,000 posts and 1,000 followers a screen fetches a page', async (
     assert.ok(largest < LARGEST_ANSWER, `${screen} fetched ${largest} bytes at once`);
   }
 
-  await phone.open('feed');
+  await fetchesOnePage('feed', 'Look 101.');
   await phone.seek('Look 125.');
 });

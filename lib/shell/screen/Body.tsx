@@ -33,6 +33,9 @@ export interface BodyProps {
 
 const noRows: never[] = [];
 
+/** Rows are measured a little after they have come: once the height stays the same for so long. */
+const STANDSTILL = 300;
+
 /** A body that is one list, on a screen with a fixed layout, can be pulled down to load it anew. */
 function isListView({ layoutVersion, layout }: ScreenDefinition): boolean {
   const lists = layout.body[0]?.children?.filter(
@@ -75,11 +78,19 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
   const contentHeight = useRef(0);
   useEffect(() => measureFromContent(scroller.current), [scroller]);
 
-  /** Loads further pages until there is something to scroll to. */
+  /** Loads further pages until there is something to scroll to, each once the last is drawn. */
+  const filling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const fill = useCallback(() => {
-    if (loaded && contentHeight.current < visibleHeight.current) void checkPagination();
+    clearTimeout(filling.current);
+    if (!loaded) return;
+    filling.current = setTimeout(() => {
+      if (contentHeight.current < visibleHeight.current) void checkPagination();
+    }, STANDSTILL);
   }, [loaded, checkPagination]);
-  useEffect(fill, [fill]);
+  useEffect(() => {
+    fill();
+    return () => clearTimeout(filling.current);
+  }, [fill]);
 
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
