@@ -64,11 +64,11 @@ function checkParams({ params = {} }: Options, place: Place): void {
   }
 }
 
-/** Actions name records by their source; only a format or a formula needs more. */
+/** Actions name records by their source; a format, a condition or a formula needs more. */
 function compileActionValue(value: Content, place: Place): Value {
   if (!isRead(value)) return compileContent(value, place);
-  const { source, format } = value;
-  if (!isComputed(source) && !format) return compileSource(source, place);
+  const { source, format, options } = value;
+  if (!isComputed(source) && !format && !options?.onlyIf) return compileSource(source, place);
   const binding = compileContent(value, place) as { source: Formula };
   return isComputed(source) ? binding.source : (binding as unknown as Value);
 }

@@ -112,24 +112,23 @@ export function compileRead(
   bindingType: BindingType = bindingTypes.LIBRARY_PROP,
 ): Binding {
   const id = getId(place);
+  const condition = options?.onlyIf && compileTest(options.onlyIf, enter(place, 'onlyIf'));
   const binding: Binding = {
     type: 'binding',
     id,
     bindingType,
     source: isComputed(source) ? compileFormula(source, place) : compileSource(source, place),
     ...(format && { format }),
-    ...(options && { options }),
+    ...(options && { options: { ...options, onlyIf: condition } }),
   };
   place.bindings[id] = binding;
   return binding;
 }
 
-const compileImage = (image: Read, place: Place): ImageBinding => ({
-  type: 'imageBinding',
-  imageType: 'internal',
-  binding: compileRead(image, place),
-  options: image.options,
-});
+function compileImage(image: Read, place: Place): ImageBinding {
+  const binding = compileRead(image, place);
+  return { type: 'imageBinding', imageType: 'internal', binding, options: binding.options };
+}
 
 export function compileContent(content: Content, place: Place): Value {
   if (Array.isArray(content)) {

@@ -3,7 +3,7 @@ import type { Sort, Source } from '../../lib/types';
 import type { FieldHandle, TableHandle } from '../definition/tables/defineTable';
 import { datasourceId, type TableKey } from '../definition/tables/tableIds';
 import { both, type Rule, type Test } from './conditions';
-import { readField, type Read } from './values';
+import { fieldOf, type Read } from './values';
 
 interface ListSettings {
   /** Tests that every record must pass; in several lists, those of one list. */
@@ -66,9 +66,7 @@ export const all = <A extends TableKey>(table: TableHandle<A>, settings: ListSet
   );
 
 /** A field of the first record of a list. Its id stands for the record in an action. */
-export const first = (list: Read, field: FieldHandle): Read => ({
-  source: readField(list.source as Source, field),
-});
+export const first: (list: Read, field: FieldHandle) => Read = fieldOf;
 
 const aggregate =
   (type: 'count' | 'sum' | 'avg') =>

@@ -16,6 +16,7 @@ import {
 } from '../definition/tables/defineTable';
 import { datasourceId, type TableKey } from '../definition/tables/tableIds';
 import type { ScreenKey } from '../screens/ids';
+import type { Test } from './conditions';
 import type { InputName } from './inputs';
 import { getInputId } from './makeId';
 
@@ -23,7 +24,7 @@ import { getInputId } from './makeId';
 export interface Read {
   source: Source | Computed;
   format?: Format;
-  options?: BindingOptions;
+  options?: Omit<BindingOptions, 'onlyIf'> & { onlyIf?: Test };
 }
 
 export interface Computed {
@@ -171,6 +172,17 @@ export const addressOf = ({ source }: Read): Read => ({
     fieldId: 'fullAddress',
     source: source as Source,
   },
+});
+
+/** A field of a record: `fieldOf(row(post.author), users.username)`. */
+export const fieldOf = ({ source }: Read, field: FieldHandle): Read => ({
+  source: readField(source as Source, field),
+});
+
+/** A value that counts only while a test holds. */
+export const onlyIf = (test: Test, read: Read): Read => ({
+  ...read,
+  options: { ...read.options, onlyIf: test },
 });
 
 /** The time at which the value is read, or midnight some days from then. */

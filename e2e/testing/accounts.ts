@@ -29,12 +29,12 @@ export async function logInToShop(phone: Hand, { email, password }: typeof nora)
   await phone.see('Settings');
 }
 
-/** Makes Nora an account in the shop and accepts the licence, which leads to Home. */
-export async function signUpToShop(phone: Hand) {
+/** Makes somebody an account in the shop and accepts the licence, which leads to Home. */
+export async function signUpToShop(phone: Hand, { email, password } = nora, name = 'Nora Lind') {
   await phone.open('signUp');
-  await phone.type('Email', nora.email);
-  await phone.type('Password', nora.password);
-  await phone.type('Full Name', 'Nora Lind');
+  await phone.type('Email', email);
+  await phone.type('Password', password);
+  await phone.type('Full Name', name);
   await phone.tap('SIGN UP');
   await phone.tap('I Agree');
   await phone.see('Shop by Category');

@@ -216,6 +216,8 @@ export interface BindingOptions {
   /** The field that labels the options of a select. */
   labelField?: string;
   valueField?: string;
+  /** The value counts only while this condition holds. */
+  onlyIf?: Binding;
   placeholderImageEnabled?: boolean;
   placeholderImage?: string;
   placeholderImageMetadata?: ImageFile['metadata'];

@@ -1,18 +1,31 @@
 import { back, go, logOut } from '../../builder/actions';
+import { isNotEmpty } from '../../builder/conditions';
 import { appBar, button, icon } from '../../builder/library';
-import { at, column, group, image, inset, label, lower, stack } from '../../builder/parts';
+import {
+  at,
+  column,
+  expectIf,
+  group,
+  image,
+  inset,
+  label,
+  lower,
+  stack,
+} from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred, colors, fonts } from '../../builder/theme';
-import { me, type Read } from '../../builder/values';
+import { me, withPlaceholder, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
 import { users } from '../../definition/tables/users';
 import { guestCard } from '../shared/guestCard';
 import { menuRow } from '../shared/menuRow';
+import { nameOf } from '../shared/people';
 import { heading } from '../shared/texts';
 
 const edit = go('editProfile', 'none');
 
-const picture = image('photo', at(0, 0, 156, 156), me(users.profilePicture), {
+const photo = withPlaceholder(me(users.profilePicture), images.avatarPlaceholder);
+const picture = image('photo', at(0, 0, 156, 156), photo, {
   borderRadius: 100,
   backgroundColor: colors.surface,
 });
@@ -21,17 +34,20 @@ const names = group(
   'names',
   inset(52),
   [
-    label('username', at(0, 0, 358, 30), me(users.username), { ...fonts.amount, ...centred }),
+    label('username', at(0, 0, 358, 30), nameOf(me(users)), { ...fonts.amount, ...centred }),
     label('email', at(0, 30, 358, 22), me(users.email), { ...fonts.body, ...centred }),
   ],
   edit,
 );
 
 const detail = (caption: string, value: Read, maxLines?: 1) =>
-  column(caption, 2, [
-    label('caption', inset(18), caption, fonts.caption),
-    label('value', inset(22), value, { ...fonts.row, maxLines }),
-  ]);
+  expectIf(
+    isNotEmpty(value),
+    column(caption, 2, [
+      label('caption', inset(18), caption, fonts.caption),
+      label('value', inset(22), value, { ...fonts.row, maxLines }),
+    ]),
+  );
 
 /** The signed-in user's account page: profile, saved posts, blocked users, and the way out. */
 export const settings = screen('settings', {

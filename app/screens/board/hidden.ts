@@ -82,7 +82,8 @@ export const hiddenPosts = hiddenList('hiddenPosts', {
   }),
   card: entryCard(post, {
     corner: showControl(post),
-    detail: [post.author(users.username), ' · ', row(boardPosts.topic, boardTopics.name)],
+    // Not everybody has a user name.
+    detail: [row(boardPosts.topic, boardTopics.name), '\u00a0 \u00a0', post.author(users.username)],
     foot: [footNote(countReplies(row(boardPosts.replies)), go('postDetail'))],
     open: go('postDetail'),
   }),

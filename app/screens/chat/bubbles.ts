@@ -16,7 +16,7 @@ import {
   type Part,
 } from '../../builder/parts';
 import { colors, flushRight, fonts } from '../../builder/theme';
-import type { Read } from '../../builder/values';
+import type { Content, Read } from '../../builder/values';
 import type { FieldHandle } from '../../definition/tables/defineTable';
 import { portrait } from '../shared/people';
 
@@ -50,7 +50,7 @@ const photo = (picture: Read): Part =>
     ),
   );
 
-function bubble(side: keyof typeof looks, x: number, message: Message, sender?: Read): Part {
+function bubble(side: keyof typeof looks, x: number, message: Message, sender?: Content): Part {
   const { text, picture, time } = message;
   const look = looks[side];
   const inside = (height: number) => at(12, 0, WIDEST - 24, height);
@@ -73,7 +73,7 @@ export const ownBubble = (isOwn: Test, message: Message, ...beside: Part[]): Par
   rowOf('own', isOwn, [...beside, bubble('RIGHT', ROW - WIDEST, message)]);
 
 interface Sender {
-  name: Read;
+  name: Content;
   picture: Read;
 }
 

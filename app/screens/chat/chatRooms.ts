@@ -17,6 +17,7 @@ import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { MESSAGE, messageBar, sendBar } from '../shared/messageBar';
+import { nameOf } from '../shared/people';
 import { note } from '../shared/texts';
 import { inOrder, messageList, otherBubble, ownBubble } from './bubbles';
 
@@ -62,7 +63,7 @@ function chatRoom(key: ScreenKey, where?: Test): Screen {
         messages,
         ownBubble(equals(senderEmail, me(users.email)), message),
         otherBubble(differs(senderEmail, me(users.email)), message, {
-          name: row(chatroomMessages.sender, users.username),
+          name: nameOf(row(chatroomMessages.sender)),
           picture: row(chatroomMessages.sender, users.profilePicture),
         }),
       ),

@@ -10,7 +10,7 @@ import { chatrooms } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
 import { guestCard } from '../shared/guestCard';
-import { personRow } from '../shared/people';
+import { nameOf, personRow } from '../shared/people';
 import { socialTabs } from '../shared/socialTabs';
 
 const otherMembers = list(
@@ -20,7 +20,7 @@ const otherMembers = list(
   [
     personRow('member', at(0, 0, 151, 36), {
       picture: row(users.profilePicture),
-      name: row(users.username),
+      name: nameOf(row(users)),
     }),
   ],
   { columnCount: 2, rowMargin: 4 },

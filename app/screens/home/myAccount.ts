@@ -1,5 +1,5 @@
 import { go, type Tap } from '../../builder/actions';
-import { isMore, isNotEmpty, isTrue } from '../../builder/conditions';
+import { isEmpty, isMore, isNotEmpty, isTrue } from '../../builder/conditions';
 import { appBar } from '../../builder/library';
 import { horizontalImageList, simpleList } from '../../builder/libraryLists';
 import { count, descending, listed } from '../../builder/lists';
@@ -37,13 +37,18 @@ const messageCount = count(me(users.supportMessages));
 const picture = withPlaceholder(me(users.profilePicture), images.avatarPlaceholder);
 const points = [formatted(me(users.points), 'none'), ' points'];
 
+const username = me(users.username);
+const nameAt = (place: string, y: number) =>
+  label(place, at(88, y, 270, 26), me(users.fullName), { ...fonts.title, maxLines: 1 });
+
 const head = group(
   'head',
   inset(72),
   [
     image('picture', at(0, 0, 72, 72), picture, { borderRadius: 36 }),
-    label('fullName', at(88, 2, 270, 26), me(users.fullName), { ...fonts.title, maxLines: 1 }),
-    label('username', at(88, 28, 270, 20), me(users.username), { ...fonts.note, maxLines: 1 }),
+    showIf(isNotEmpty(username), nameAt('fullName', 2)),
+    showIf(isEmpty(username), nameAt('fullNameAlone', 23)),
+    label('username', at(88, 28, 270, 20), username, { ...fonts.note, maxLines: 1 }),
     showIf(isNotEmpty(me(users.points)), label('points', at(88, 48, 270, 20), points, fonts.note)),
   ],
   go('myProfile'),

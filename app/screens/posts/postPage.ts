@@ -1,9 +1,8 @@
 import { go, pass, type Tap } from '../../builder/actions';
-import { equals, isEmpty, isNotEmpty } from '../../builder/conditions';
+import { equals } from '../../builder/conditions';
 import { icon } from '../../builder/library';
 import { all, count } from '../../builder/lists';
 import {
-  around,
   at,
   column,
   group,
@@ -12,7 +11,6 @@ import {
   label,
   list,
   lower,
-  showIf,
   stack,
   wide,
   type Box,
@@ -27,7 +25,7 @@ import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { menuRow } from '../shared/menuRow';
-import { portrait } from '../shared/people';
+import { nameOf, portrait } from '../shared/people';
 import { openPost } from '../shared/posts';
 import { socialTabs } from '../shared/socialTabs';
 import { textLink } from '../shared/texts';
@@ -49,7 +47,7 @@ import {
   postComments,
 } from './postParts';
 
-const username = route(post.author, users.username);
+const name = nameOf(route(post.author));
 const toProfile = go('othersProfile2', 'none');
 
 /** Draws a part once for the author, whom its taps carry along; without an author, not at all. */
@@ -71,13 +69,6 @@ const toOptions = go('postOptions2', 'slide_up', {
 
 const grey = '#757575';
 
-const nameLink = (name: string, text: Content) =>
-  textLink(name, at(0, 0, 210, 44), text, go('othersProfile2'), {
-    ...fonts.strong,
-    textDecoration: undefined,
-    maxLines: 1,
-  });
-
 const author = group('author', wide(48), [
   keepWidth(
     forAuthor(
@@ -89,11 +80,11 @@ const author = group('author', wide(48), [
   forAuthor(
     'name',
     at(72, 2, 210, 44),
-    // Signing up asks for no user name.
-    around('name', [
-      showIf(isNotEmpty(username), nameLink('username', username)),
-      showIf(isEmpty(username), nameLink('fullName', route(post.author, users.fullName))),
-    ]),
+    textLink('name', at(0, 0, 210, 44), name, go('othersProfile2'), {
+      ...fonts.strong,
+      textDecoration: undefined,
+      maxLines: 1,
+    }),
   ),
   saveToggle(isSaved(route(post)), { activeColor: grey, inactiveColor: grey }, at(290, 0, 48, 48)),
   icon('options', ROW_END, 'keyboard-control', toOptions, { accessibilityLabel: 'Options' }),
@@ -110,7 +101,7 @@ const actions = group('actions', at(0, 0, 100, 48), [
 /** A post with all that belongs to it: its author, its likes, what it shows, and its comments. */
 const postPage = screen('postPage', {
   needs: [post],
-  header: [backBar([username, '\nPosts'], { icon: 'search', action: go('postSearch') })],
+  header: [backBar([...name, '\nPosts'], { icon: 'search', action: go('postSearch') })],
   body: stack(76, 12, [
     postPicture(route(post.image)),
     column('about', 0, [

@@ -20,10 +20,10 @@ import { fonts } from '../../builder/theme';
 import { route, row, typed } from '../../builder/values';
 import { images } from '../../definition/images';
 import { post } from '../../definition/tables/social';
-import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
 import { emptyNotice } from '../shared/emptyNotice';
 import { isNotBlocked } from '../shared/follow';
+import { nameOf } from '../shared/people';
 import { newestFirst, openPost } from '../shared/posts';
 import { searchField } from '../shared/searchField';
 import { note } from '../shared/texts';
@@ -46,11 +46,11 @@ const result = column('result', 0, [
   lower(8, linkedProducts(row)),
 ]);
 
-const username = route(post.author, users.username);
+const author = nameOf(route(post.author));
 
 const openedFrom = column('openedFrom', 12, [
-  note('title', ['You were looking at this post by ', username]),
-  postSummary(88, username),
+  note('title', ['You were looking at this post by ', ...author]),
+  postSummary(88, author),
   label('likes', inset(21), likesOf(route).likes, fonts.strong),
   postComments,
 ]);

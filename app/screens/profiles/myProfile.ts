@@ -21,9 +21,11 @@ import { post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 import { tabBar } from '../shared/bars';
 import { guestCard, isSignedIn } from '../shared/guestCard';
+import { nameOf } from '../shared/people';
 import { newestFirst, openPost } from '../shared/posts';
 import { heading } from '../shared/texts';
 import {
+  aboutPerson,
   centredPortrait,
   circles,
   cover,
@@ -42,8 +44,6 @@ const counts = figures(
   ['Following', commas(count(me(users.following))), go('followingList')],
 );
 
-const name = nameLine(me(users.fullName));
-const bio = smallLine('bio', me(users.bio));
 const ownPosts = postsOf(me, go('postPage', 'push', pass(users, me(users))));
 const footer = [tabBar({ active: 'myPage' })];
 
@@ -57,14 +57,14 @@ const ownPage = (top: number, parts: Part[]): Part[] => [
 export const myProfile = screen('myProfile', {
   header: [
     appBar('appBar', {
-      title: me(users.username),
+      title: nameOf(me(users)),
       right: [
         { icon: 'qr-code', action: go('myQr', 'modal'), accessibilityLabel: 'My QR code' },
         { icon: 'settings', action: go('myAccount'), accessibilityLabel: 'My account' },
       ],
     }),
   ],
-  body: ownPage(76, [cover(me), column('names', 2, [name, bio]), counts, circles(me), ownPosts]),
+  body: ownPage(76, [cover(me), aboutPerson(me), counts, circles(me), ownPosts]),
   footer,
 });
 
@@ -100,7 +100,11 @@ export const myProfile2 = screen('myProfile2', {
     }),
     ...ownPage(72, [
       centredPortrait(me(users.profilePicture), 74),
-      column('names', 2, [name, smallLine('username', me(users.username)), bio]),
+      column('names', 2, [
+        nameLine(me(users.fullName)),
+        smallLine('username', me(users.username)),
+        smallLine('bio', me(users.bio)),
+      ]),
       counts,
       group('circles', inset(64, 12), [faces('Follows', 0, me(users.following))]),
       ownPosts,

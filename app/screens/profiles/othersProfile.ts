@@ -15,8 +15,9 @@ import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { followButtons, isNotBlocked } from '../shared/follow';
 import { isSignedIn } from '../shared/guestCard';
+import { nameOf } from '../shared/people';
 import { heading, textLink } from '../shared/texts';
-import { circles, cover, figures, nameLine, postsOf, smallLine } from './profileParts';
+import { aboutPerson, circles, cover, figures, postsOf } from './profileParts';
 
 const person = route(users);
 const plain = (number: Read) => formatted(number, 'none');
@@ -43,23 +44,19 @@ const besidePicture = [
     ...grey,
     accessibilityLabel: 'Feed',
   }),
-  icon('share', at(326, 166, 48, 48), 'ios-share', share(route(users.username)), grey),
+  icon('share', at(326, 166, 48, 48), 'ios-share', share(nameOf(person)), grey),
 ];
 
 const top = cover(route, ...besidePicture);
-const names = column('names', 2, [
-  nameLine(route(users.fullName)),
-  smallLine('bio', route(users.bio)),
-]);
 
 /** Somebody else's page: who they are, whether the user follows them, and what they have posted. */
 const profile = (key: ScreenKey, formatPosts: (count: Read) => Read, ...more: Part[]) =>
   screen(key, {
     needs: [users],
-    header: [backBar(route(users.username)), options],
+    header: [backBar(nameOf(person)), options],
     body: stack(76, 12, [
       top,
-      names,
+      aboutPerson(route),
       figures(
         ['Posts', formatPosts(count(route(users.posts)))],
         ['Followers', plain(count(route(users.followers)))],

@@ -19,7 +19,7 @@ import {
   type Follows,
 } from '../shared/follow';
 import { guestCard, isSignedIn } from '../shared/guestCard';
-import { personRow } from '../shared/people';
+import { fullNameOf, nameOf, personRow } from '../shared/people';
 import { searchField } from '../shared/searchField';
 import { slidingTabs, socialTabs } from '../shared/socialTabs';
 import { heading } from '../shared/texts';
@@ -38,8 +38,8 @@ const found = matching(all(users, { where: isNotBlocked(row(users)) }));
 const result = [
   personRow('person', at(0, 0, 226, 64), {
     picture: row(users.profilePicture),
-    name: row(users.username),
-    detail: row(users.fullName),
+    name: nameOf(row(users)),
+    detail: fullNameOf(row(users)),
     tap: go('othersProfile', 'none'),
   }),
   followButtons(at(234, 10, 124, 44), row(users)),
@@ -70,7 +70,7 @@ const searchUser = screen('searchUser', {
 });
 
 const picture = withPlaceholder(row(users.profilePicture), images.avatarPlaceholder);
-const names = { firstLine: row(users.username), secondLine: row(users.fullName) };
+const names = { firstLine: nameOf(row(users)), secondLine: fullNameOf(row(users)) };
 
 /** The rows of some people. With `remove`, each has an icon that does it. */
 const rows = (people: Read, remove?: Tap) =>
@@ -98,7 +98,7 @@ function countsLine(read: typeof me, { followers, following }: Follows, style = 
   return label('counts', inset(22), counts, { ...fonts.row, fontWeight: '500', ...style });
 }
 
-const header = [backBar(me(users.username))];
+const header = [backBar(nameOf(me(users)))];
 const field = searchField(SEARCH, inset(44), 'Search');
 
 const ownList = (title: string, people: Read, remove?: Tap) => ({

@@ -1,9 +1,10 @@
 import { go, type Tap } from '../../builder/actions';
-import { isMore } from '../../builder/conditions';
+import { isMore, isNotEmpty } from '../../builder/conditions';
 import { count, listed } from '../../builder/lists';
 import {
   at,
   CANVAS_WIDTH,
+  column,
   expectIf,
   group,
   image,
@@ -42,6 +43,13 @@ export const nameLine = (name: Read): Part =>
 
 export const smallLine = (name: string, text: Read): Part =>
   label(name, inset(20, 32), text, { ...fonts.note, ...centred });
+
+/** The name, unless it stands at the top of the screen already, and what people say of themselves. */
+export const aboutPerson = (read: Reader): Part =>
+  column('names', 2, [
+    expectIf(isNotEmpty(read(users.username)), nameLine(read(users.fullName))),
+    expectIf(isNotEmpty(read(users.bio)), smallLine('bio', read(users.bio))),
+  ]);
 
 export type Figure = [caption: string, value: Content, tap?: Tap];
 

@@ -95,5 +95,5 @@ const ask = (key: ScreenKey, title: string, { verb, effects, steps }: Question) 
 export const blockQuestions = [
   ask('blockUser', '', blocking),
   ask('blockUser2', 'Screen Title', blocking),
-  ask('unblockUser', 'Screen Title', unblocking),
+  ask('unblockUser', '', unblocking),
 ];

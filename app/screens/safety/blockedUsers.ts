@@ -10,6 +10,7 @@ import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 import { guestCard } from '../shared/guestCard';
+import { nameOf } from '../shared/people';
 
 /** The people whom the user has blocked; a row offers to unblock. */
 export const blockedUsers = screen('blockedUsers', {
@@ -18,13 +19,13 @@ export const blockedUsers = screen('blockedUsers', {
     guestCard('Log in to see whom you have blocked.'),
     simpleList('people', wide(56), {
       records: listed(me(users.blocked), { paged: true }),
-      firstLine: row(users.username),
+      firstLine: nameOf(row(users)),
       avatar: { image: withPlaceholder(row(users.profilePicture), images.avatarPlaceholder) },
       onPress: go('unblockUser'),
     }),
     showIf(
       equals(count(me(users.blocked)), 0),
-      emptyNotice(images.emptySearch, 'You blocked user list is empty'),
+      emptyNotice(images.emptySearch, 'Your blocked user list is empty'),
     ),
   ]),
 });

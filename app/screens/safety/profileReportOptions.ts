@@ -7,28 +7,28 @@ import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { optionRow } from '../shared/menuRow';
-import { personRow } from '../shared/people';
+import { fullNameOf, nameOf, personRow } from '../shared/people';
 import { textLink } from '../shared/texts';
 
 /** What can be done about somebody else's profile. */
-const options = (key: ScreenKey, block: Step) =>
+const options = (key: ScreenKey, title: string, block: Step) =>
   screen(key, {
     needs: [users],
-    header: [backBar('Screen Title')],
+    header: [backBar(title)],
     body: stack(88, 0, [
       personRow('person', inset(64), {
         picture: route(users.profilePicture),
-        name: route(users.username),
-        detail: route(users.fullName),
+        name: nameOf(route(users)),
+        detail: fullNameOf(route(users)),
       }),
       lower(8, optionRow('block', 'Block', block, colors.error)),
       optionRow('flag', 'Report', go('userReport'), colors.error),
-      optionRow('ios-share', 'Share this profile', share(route(users.username))),
+      optionRow('ios-share', 'Share this profile', share(nameOf(route(users)))),
       lower(16, textLink('back', inset(44), 'Go back', back(), centred)),
     ]),
   });
 
 export const profileReportOptions = [
-  options('profileReportOptions', go('blockUser', 'slide_up')),
-  options('profileReportOptions2', go('blockUser2')),
+  options('profileReportOptions', '', go('blockUser', 'slide_up')),
+  options('profileReportOptions2', 'Screen Title', go('blockUser2')),
 ];

@@ -65,6 +65,16 @@ test.each<[string, Value, unknown]>([
     'Likes: 0',
   ],
   [
+    'one text in place of another that is missing',
+    [
+      bind('a', field(me, 'email'), { options: { onlyIf: bind('b', me, { comparator: '==' }) } }),
+      bind('c', field(lines, 'name'), {
+        options: { onlyIf: bind('d', field(me, 'city'), { comparator: '==' }) },
+      }),
+    ],
+    'Scarf',
+  ],
+  [
     'a number with its format',
     bind('a', field(lines, 'price'), { format: { type: 'currency' } }),
     '$20.00',

@@ -1,6 +1,7 @@
 import { fileTypes, imageTypes, selectors } from '../../platformConstants';
 import type { AggregateSource, RecordId, RelationSource, Source, Value } from '../../types';
 import type { EvaluationContext, StoredRecord } from '../context';
+import { getConditionValue } from '../filters/getConditionValue';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import { getPayload } from '../protocol/tokens';
 import { getAuthToken } from '../slices/auth';
@@ -85,7 +86,9 @@ const getSession = (datasourceId = '', { state }: EvaluationContext) =>
 
 /** How each kind of value that is a record comes to its value. */
 const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext) => unknown } = {
-  binding({ id, source, format }, context) {
+  binding({ id, source, format, options }, context) {
+    const counts = !options?.onlyIf || getConditionValue(options.onlyIf, context, evaluateBinding);
+    if (!counts) return counts === false ? null : undefined;
     const list = getList(source);
     const records = list ? getCollection(context.state, id, context.getParams()) : null;
     const own = { ...context, objectId: id };

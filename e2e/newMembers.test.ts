@@ -1,0 +1,32 @@
+import { signUpToShop } from './testing/accounts';
+import { find, journey } from './testing/journey';
+
+const [NORA, IVO] = ['Nora Lind', 'Ivo Marek'];
+
+journey('people who have only signed up are called by their full name', async (nora, shop) => {
+  await signUpToShop(nora);
+  const ivo = await shop.newPhone();
+  await signUpToShop(ivo, { email: 'ivo@example.com', password: 'his own secret' }, IVO);
+
+  await nora.tap('Social');
+  await nora.tap('Find people');
+  // A phone's keyboard puts a space behind a suggested word.
+  await nora.type('Search...', `${IVO} `);
+  await nora.tap('Follow');
+  await nora.see(/^Following$/i);
+  await ivo.open('followersList');
+  await ivo.see(NORA);
+
+  await find(nora.page, IVO).click();
+  await nora.see('No Posts Yet');
+  await nora.see(IVO);
+  await nora.tap('Options');
+  await nora.page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await find(nora.page, 'Share this profile').click();
+  await nora.see('Copied to clipboard');
+  await nora.tap('Block');
+  await nora.tap('Block');
+  await nora.see('Explore posts');
+  await nora.open('blockedUsers');
+  await nora.see(IVO);
+});
