@@ -16,7 +16,7 @@ journey('a suggestion goes into the cart only with its size', async ({ page, ...
   const tile = page.getByRole('button', { name: String(garment?.name) });
   await tile.locator('..').getByRole('button', { name: 'Add to cart' }).click();
   await page.getByLabel('Color').selectOption({ index: 1 });
-  await phone.see(/^ADD TO CART$/);
+  await phone.see('PICK A SIZE');
   assert.equal(await page.getByRole('button', { name: 'ADD TO CART', exact: true }).count(), 0);
   await page.getByLabel('Size').selectOption({ index: 1 });
   await phone.tap('ADD TO CART');

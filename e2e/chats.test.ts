@@ -198,6 +198,11 @@ journey('a channel is made, written in, searched, renamed and deleted', async (p
   await phone.tap('Edit message');
   await phone.type('Enter Text', 'Never mind');
   await phone.tap('Cancel');
+  await phone.miss('Edit Message');
+  await phone.tap('Edit message');
+  await phone.type('Enter Text', ' ');
+  await phone.tap('Update');
+  await phone.tap('Cancel');
 
   const friend = await shop.newPhone();
   await openChats(friend, shop.friend);
@@ -207,6 +212,14 @@ journey('a channel is made, written in, searched, renamed and deleted', async (p
   await friend.see('2 members');
   await friend.see('Who has wool?');
   assert.equal(await friend.page.getByRole('button', { name: 'Edit message' }).count(), 0);
+  const letChannelCome = await holdBack(friend.page, /column_filter=/);
+  await find(friend.page, '#Sewing circle').click();
+  await friend.miss('Who has wool?');
+  assert.equal(await friend.page.getByText('No channel is open').count(), 0);
+  letChannelCome();
+  await friend.see('Which needle for stretch fabric?');
+  await find(friend.page, '#Knitting').click();
+  await friend.see('2 members');
   await send(friend, 'I have merino');
 
   await phone.tap('Search');

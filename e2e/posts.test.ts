@@ -223,15 +223,15 @@ journey('a guest reads what is public, and is asked to log in to write', async (
     await find(guest.page, LOG_IN_FIRST).click();
     await guest.miss(LOG_IN_FIRST);
   };
-  const sentToLogIn = async (control: string) => {
+  const sentToSignUp = async (control: string) => {
     await guest.tap(control);
-    await guest.see('LOGIN');
+    await guest.see('Already have an account?');
     await guest.tap('Back');
   };
 
   await guest.open('sns');
-  await sentToLogIn('Create post');
-  await sentToLogIn('Chats');
+  await sentToSignUp('Create post');
+  await sentToSignUp('Chats');
   await guest.seek('Sunday uniform');
   await guest.see(/^\d+ likes$/);
   await getFirst(guest, 'switch', 'Like').click();
@@ -252,7 +252,7 @@ journey('a guest reads what is public, and is asked to log in to write', async (
   await guest.see('Sunday uniform');
   await getFirst(guest, 'switch', 'Save').click();
   await askedInWords();
-  await sentToLogIn('New post');
+  await sentToSignUp('New post');
   await guest.tap('Liked');
   await guest.see('Log in to see the posts that you like.');
   await guest.tap('My Page');

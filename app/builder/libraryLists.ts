@@ -217,12 +217,21 @@ export const simpleList = (name: string, box: Box, settings: SimpleListSettings)
     ...whileEmpty(settings.emptyText),
   });
 
+interface CardButton {
+  text: string;
+  onPress: Tap;
+  /** It is drawn while this has a value that is not false. */
+  enabled?: Read;
+}
+
 interface CardListSettings {
   records: Read;
   image: Read;
   title: Content;
   subtitle?: Content;
-  button?: { text: Content; onPress: Tap };
+  button?: CardButton;
+  /** A quieter one, under the first or in its place. */
+  secondButton?: CardButton;
   onPress?: Tap;
 }
 
@@ -243,5 +252,12 @@ export const cardList = (name: string, box: Box, settings: CardListSettings): Pa
       backgroundColor: '@primary',
       rounding: 6,
       ...settings.button,
+    },
+    button2: {
+      enabled: settings.secondButton !== undefined,
+      border: true,
+      borderColor: colors.border,
+      rounding: 6,
+      ...settings.secondButton,
     },
   });

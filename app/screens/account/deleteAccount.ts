@@ -6,9 +6,9 @@ import { centred, colors, fonts } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
-import { logInFirst } from '../shared/guestCard';
+import { signUpFirst } from '../shared/guestCard';
 
-const leaveForGood = [logInFirst(), remove(me(users)), logOut(), go('welcome', 'none')];
+const leaveForGood = [signUpFirst(), remove(me(users)), logOut(), go('welcome', 'none')];
 
 /** Asks before the signed-in user's account is deleted. */
 export const deleteAccount = screen('deleteAccount', {

@@ -1,7 +1,7 @@
 import { go, set } from '../../builder/actions';
-import { differs, equals, isEmpty, isNotEmpty, type Test } from '../../builder/conditions';
+import { differs, equals, isEmpty, isFalse, isNotEmpty, type Test } from '../../builder/conditions';
 import { button, icon } from '../../builder/library';
-import { all, ascending, count, first, listed } from '../../builder/lists';
+import { all, among, ascending, count, first, listed } from '../../builder/lists';
 import {
   around,
   at,
@@ -109,9 +109,16 @@ const conversation = messageList(
   }),
 );
 
+const hello = greeting(me(users.avatar), 'No messages yet', [
+  'Write the first one, ',
+  me(users.fullName),
+  '.',
+]);
 const noMessages = showIf(
-  [isNotEmpty(first(openChannel, channels.id)), isEmpty(first(messages, channelMessages.id))],
-  greeting(me(users.avatar), 'No messages yet', ['Write the first one, ', me(users.fullName), '.']),
+  isNotEmpty(first(openChannel, channels.id)),
+  list('noMessages', wide(hello.box.height), openChannel, [
+    showIf(equals(count(row(channels.messages)), 0), hello),
+  ]),
 );
 
 const noChannel = (name: string, conditions: Test[]) =>
@@ -149,7 +156,12 @@ export const channelChat = screen('channelChat', {
   body: stack(168, 0, [
     guestCard('Log in to join a channel and talk with others.'),
     noChannel('nonePicked', [isSignedIn, isEmpty(openChannelId)]),
-    noChannel('deleted', [hasOpenChannel, isEmpty(first(openChannel, channels.id))]),
+    // One that the user has just changed to is on its way.
+    noChannel('deleted', [
+      hasOpenChannel,
+      isEmpty(first(openChannel, channels.id)),
+      isFalse(among(me(users.channels), openChannelId)),
+    ]),
     showIf(hasOpenChannel, column('channel', 0, [noMessages, conversation])),
   ]),
   footer: [showIf(hasOpenChannel, list('bar', wide(64), openChannel, [bar]))],

@@ -10,13 +10,13 @@ import { conversations } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
-import { guestCard, isSignedIn, logInFirst } from '../shared/guestCard';
+import { guestCard, isSignedIn, signUpFirst } from '../shared/guestCard';
 import { menuRow } from '../shared/menuRow';
 import { personRow } from '../shared/people';
 import { socialTabs, toHub } from '../shared/socialTabs';
 import { heading } from '../shared/texts';
 
-const startChat = [logInFirst(), go('newChat', 'modal')];
+const startChat = [signUpFirst(), go('newChat', 'modal')];
 
 const otherParticipants = list(
   'participants',

@@ -1,5 +1,5 @@
-import { back, go, remove, set, update, type Step } from '../../builder/actions';
-import { isEmpty } from '../../builder/conditions';
+import { back, go, remove, set, update, when, type Step } from '../../builder/actions';
+import { isEmpty, isNotEmpty } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { first } from '../../builder/lists';
 import {
@@ -14,7 +14,7 @@ import {
   type Part,
 } from '../../builder/parts';
 import { colors } from '../../builder/theme';
-import { route, row, typed } from '../../builder/values';
+import { route, row, typed, type Read } from '../../builder/values';
 import { channelMessages, channels } from '../../definition/tables/messages';
 import { card, inCard } from '../shared/overlays';
 import { note } from '../shared/texts';
@@ -25,9 +25,10 @@ const FIRST_CHANNEL = 1;
 
 const field = { placeholder: 'Enter Text', inputType: 'default' } as const;
 
-const updateOrCancel = (change: Step): Part =>
+/** Without a text nothing happens. */
+const updateOrCancel = (text: Read, change: Step): Part =>
   group('buttons', at(0, 4, 358, 48), [
-    button('update', at(20, 0, 153, 48), 'Update', [change, back()]),
+    button('update', at(20, 0, 153, 48), 'Update', when(isNotEmpty(text), [change, back()])),
     button('cancel', at(185, 0, 153, 48), 'Cancel', back(), { type: 'outlined' }),
   ]);
 
@@ -36,7 +37,7 @@ const deleteButton = (text: string, steps: Step[]): Part =>
 
 const channelForm = stack(0, 12, [
   input('name', inCard(48), { ...field, defaultValue: [row(channels.name)] }),
-  updateOrCancel(update(row(channels), set(channels.name, typed('name')))),
+  updateOrCancel(typed('name'), update(row(channels), set(channels.name, typed('name')))),
   deleteButton('DELETE CHANNEL', [
     remove(row(channels)),
     switchTo(FIRST_CHANNEL),
@@ -73,7 +74,10 @@ export const editMessage = card('editMessage', {
       multiline: true,
       defaultValue: [route(channelMessages.text)],
     }),
-    updateOrCancel(update(route(channelMessages), set(channelMessages.text, typed('text')))),
+    updateOrCancel(
+      typed('text'),
+      update(route(channelMessages), set(channelMessages.text, typed('text'))),
+    ),
     deleteButton('DELETE', [remove(route(channelMessages)), back()]),
   ]),
 });

@@ -10,14 +10,14 @@ import { images } from '../../definition/images';
 import { product, productTags, subcategories, wishlists } from '../../definition/tables/products';
 import { sliderImages } from '../../definition/tables/storefront';
 import { users } from '../../definition/tables/users';
-import { logInFirst } from '../shared/guestCard';
+import { signUpFirst } from '../shared/guestCard';
 import { productGrid, visitProduct } from '../shared/products';
 import { searchBar } from '../shared/search';
 import { heading, textLink } from '../shared/texts';
 
 export const logoBar = appBar('appBar', {
   logo: images.logoDark,
-  right: [{ icon: 'notifications-none', action: [logInFirst(), go('notificationList')] }],
+  right: [{ icon: 'notifications-none', action: [signUpFirst(), go('notificationList')] }],
 });
 
 export const searchAndLikes = around('search', [

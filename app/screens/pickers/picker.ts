@@ -22,7 +22,7 @@ import type { FieldHandle } from '../../definition/tables/defineTable';
 import { product, productColors, productImages, sizes } from '../../definition/tables/products';
 import { saleBar } from '../shared/buyBar';
 import { addToCart } from '../shared/cart';
-import { isSignedIn, logInFirst } from '../shared/guestCard';
+import { isSignedIn, signUpFirst } from '../shared/guestCard';
 
 /** Something in which the pieces of a product differ. */
 export interface Option {
@@ -49,7 +49,8 @@ export const size: Option = {
 
 const sortedPictures = listed(route(product.images), { sort: ascending(productImages.id) });
 
-export const pictureStrip = (width = 220, records = sortedPictures): Part =>
+/** So high that the choices below are in view on a small phone. */
+export const pictureStrip = (width = 140, records = sortedPictures): Part =>
   horizontalImageList('pictures', wide(width * 1.5), {
     records,
     image: row(productImages.image),
@@ -76,11 +77,13 @@ export const offeredSelects: Part[] = [color, size].map((option) =>
 );
 
 const place = at(0, 0, 358, 48);
-const idle = button('idle', place, 'ADD TO CART', undefined, { primaryColor: colors.divider });
 
-/** While the option is offered and not picked, an idle button stands in for the part. */
+/** While the option is offered and not picked, an idle button asks for it in place of the part. */
 function oncePicked({ title, offered, labels }: Option, part: Part): Part {
   const pick = picked(title, labels);
+  const idle = button('idle', place, `Pick a ${title.toLowerCase()}`, undefined, {
+    primaryColor: colors.divider,
+  });
   const waiting = around('offered', [showIf(isEmpty(pick), idle), showIf(isNotEmpty(pick), part)]);
   return around(title, [expectIf(isTrue(offered), waiting), showIf(isFalse(offered), part)]);
 }
@@ -88,7 +91,7 @@ function oncePicked({ title, offered, labels }: Option, part: Part): Part {
 /** "ADD TO CART", which works once everything that the product offers is picked. */
 export function addBar(leadOn: Step): Part {
   const steps = [...addToCart({ color: color.title, size: size.title }), leadOn];
-  const add = button('add', place, 'ADD TO CART', [logInFirst(), ...when(isSignedIn, steps)]);
+  const add = button('add', place, 'ADD TO CART', [signUpFirst(), ...when(isSignedIn, steps)]);
   return saleBar([
     group('button', { ...place, x: 16, y: 16 }, [oncePicked(color, oncePicked(size, add))]),
   ]);

@@ -28,7 +28,7 @@ import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 import { isNotBlocked } from '../shared/follow';
-import { guestCard, isSignedIn, logInFirst } from '../shared/guestCard';
+import { guestCard, isSignedIn, signUpFirst } from '../shared/guestCard';
 import { personRow, portrait } from '../shared/people';
 import { socialTabs, toHub } from '../shared/socialTabs';
 import { textLink } from '../shared/texts';
@@ -115,7 +115,7 @@ function feed(key: ScreenKey, settings: FeedSettings) {
     header: [
       backBar(title, {
         icon: 'add-box',
-        action: [logInFirst(), write],
+        action: [signUpFirst(), write],
         accessibilityLabel: 'New post',
       }),
       viewTabs(views, view),

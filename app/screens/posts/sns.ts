@@ -2,7 +2,7 @@ import { go, type Tap } from '../../builder/actions';
 import { equals, isFalse } from '../../builder/conditions';
 import { appBar } from '../../builder/library';
 import { imageList } from '../../builder/libraryLists';
-import { all, among, count } from '../../builder/lists';
+import { all, among, count, descending } from '../../builder/lists';
 import {
   at,
   column,
@@ -26,7 +26,7 @@ import { users } from '../../definition/tables/users';
 import { emptyNotice } from '../shared/emptyNotice';
 import { isNotBlocked } from '../shared/follow';
 import { forumPostCards } from '../shared/forum';
-import { guestCard, logInFirst } from '../shared/guestCard';
+import { guestCard, signUpFirst } from '../shared/guestCard';
 import { newestFirst, openPost } from '../shared/posts';
 import { socialTabs } from '../shared/socialTabs';
 import { heading, textLink } from '../shared/texts';
@@ -38,12 +38,12 @@ const bar = appBar('appBar', {
   right: [
     {
       icon: 'add-box',
-      action: [logInFirst(), go('createPost', 'modal')],
+      action: [signUpFirst(), go('createPost', 'modal')],
       accessibilityLabel: 'Create post',
     },
     {
       icon: 'chat-bubble-outline',
-      action: [logInFirst(), go('directChats')],
+      action: [signUpFirst(), go('directChats')],
       accessibilityLabel: 'Chats',
     },
   ],
@@ -85,7 +85,10 @@ export const sns = screen('sns', {
     tiles,
     column('forum', 4, [
       headingWithLink('Explore forum', 'Forum →', go('forum')),
-      forumPostCards('preview', all(forumPost, { limit: 3 })),
+      forumPostCards(
+        'preview',
+        all(forumPost, { sort: descending(forumPost.createdAt), limit: 3 }),
+      ),
     ]),
     column('posts', 4, [
       headingWithLink('Explore posts', 'All posts →', go('myPosts')),

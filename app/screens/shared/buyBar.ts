@@ -8,7 +8,7 @@ import { currency, me, route } from '../../builder/values';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
 import { actionBar } from './bars';
-import { logInFirst } from './guestCard';
+import { signUpFirst } from './guestCard';
 
 const isInCart = among(me(users.cartProducts), route(product));
 const place = at(16, 16, 148, 48);
@@ -41,5 +41,5 @@ export const buyBar = (): Part =>
       isTrue(isInCart),
       group('inCart', place, [inCart, price], go('cartTab', 'none'), 'In your cart'),
     ),
-    button('add', at(172, 16, 202, 48), 'ADD TO CART', [logInFirst(), go('pickOptions', 'modal')]),
+    button('add', at(172, 16, 202, 48), 'ADD TO CART', [signUpFirst(), go('pickOptions', 'modal')]),
   ]);

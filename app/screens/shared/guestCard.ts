@@ -9,8 +9,8 @@ import { users } from '../../definition/tables/users';
 export const isGuest: Test = isEmpty(me(users.email));
 export const isSignedIn: Test = isNotEmpty(me(users.email));
 
-/** Sends guests to the log-in; what leads on after it is for signed-in users. */
-export const logInFirst = (): Step => when(isGuest, go('welcomeLogIn'));
+/** Sends guests to the sign-up, which also leads to the log-in; what follows is for signed-in users. */
+export const signUpFirst = (): Step => when(isGuest, go('signUp'));
 
 /** Invites people without an account, and says what it is good for here. */
 export const guestCard = (text: string, condition: Test = isGuest): Part =>

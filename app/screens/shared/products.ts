@@ -9,7 +9,7 @@ import { currency, me, row, type Read } from '../../builder/values';
 import { product } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
-import { logInFirst } from './guestCard';
+import { signUpFirst } from './guestCard';
 
 /** On while the signed-in user likes the product of the row; a tap links or unlinks the two. */
 export const isLiked = (): Read => among(row(product.likedBy), me(users));
@@ -44,7 +44,7 @@ export const newToMe: Read = all(product, {
 export const addToCartIcon: BarIcon = {
   icon: 'add-shopping-cart',
   accessibilityLabel: 'Add to cart',
-  action: [logInFirst(), go('pickOptions', 'modal')],
+  action: [signUpFirst(), go('pickOptions', 'modal')],
 };
 
 const price = currency(row(product.price));
