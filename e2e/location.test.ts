@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Route } from 'playwright-core';
 import { enterGallery } from './testing/accounts';
-import { journey } from './testing/journey';
+import { journey, waitUntilIdle } from './testing/journey';
 
 const SEARCH = '**/proxy-api/google/*';
 const DETAILS = '**/google?*';
@@ -36,7 +36,7 @@ journey(
     const answered = page.waitForEvent('requestfinished', (sent) => sent === late.request());
     await late.continue();
     await answered;
-    await page.waitForTimeout(300);
+    await waitUntilIdle(page);
     assert.equal(await page.getByText('Boston').count(), 0);
 
     // A slow click: the row must still be there when the button comes up.
@@ -80,9 +80,9 @@ journey(
     await page.setViewportSize({ width: 390, height: 640 });
     const field = page.getByRole('textbox', { name: 'Home' });
     await field.tap();
-    await page.waitForTimeout(800);
-    const menuEnd = await page.getByText('Powered by').boundingBox();
-    assert.ok(menuEnd && menuEnd.y + menuEnd.height < 640, 'The menu has come into sight.');
+    // The menu comes into sight.
+    const menuEnd = await page.getByText('Powered by').elementHandle();
+    await page.waitForFunction((end) => end!.getBoundingClientRect().bottom < 640, menuEnd);
     await page.getByRole('button', { name: CURRENT }).tap();
     assert.equal(await field.inputValue(), 'Paris, France');
     await phone.tap('Save');

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { find, journey } from './testing/journey';
+import { find, journey, waitUntilIdle } from './testing/journey';
 
 journey('a search shows what was typed last', async ({ page, ...phone }) => {
   // The answer to the first letter comes after the one to the whole word.
@@ -22,8 +22,8 @@ journey('a search shows what was typed last', async ({ page, ...phone }) => {
   // This one is not on the first page of what a "d" finds.
   await phone.see('Orchard Floral Dress');
   answerEarly();
-  await lateAnswer;
-  await page.waitForTimeout(300);
+  await (await lateAnswer).finished();
+  await waitUntilIdle(page);
   assert.equal(await find(page, 'Orchard Floral Dress').count(), 1);
 
   await find(page, 'Little Black Sundress').click();

@@ -1,5 +1,6 @@
 import { bindingTypes } from '../../lib/platformConstants';
 import type { ActionGroup, ScreenObject } from '../../lib/types';
+import { isRecord } from '../../lib/types/isRecord';
 import { compileTap, isTap } from './compileTap';
 import { checkField, compileContent, compileRead, compileTest } from './compileValue';
 import { getPartId } from './inputs';
@@ -21,9 +22,6 @@ interface Compiled {
   actions: Record<string, ActionGroup>;
   actionRefs: string[];
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Texts and values that belong together, as opposed to a list of records such as form fields. */
 const isTemplate = (value: unknown[]): value is (string | Read)[] =>

@@ -2,6 +2,7 @@ import { libraries } from '../../component-libraries';
 import type { ScreenDefinition } from '../../lib/types';
 import { images } from '../definition/images';
 import { app } from '../index';
+import { screens } from './ids';
 
 // Compiling a screen tells of the fields, lists and inputs that it names wrongly.
 const all = Object.values(app.components);
@@ -34,8 +35,10 @@ const owners = new Map(
 const isAboutRecords = ({ requiredParams = [], subject = requiredParams }: ScreenDefinition) =>
   subject.length > 0;
 
-test('all screens are there', () => {
-  expect(new Set(all.map(({ id }) => id)).size).toBe(234);
+test('every key has a screen of its own', () => {
+  const written = new Set(all.map(({ id }) => id));
+  const missing = Object.entries(screens).filter(([, { id }]) => !written.delete(id));
+  expect(missing.map(([key]) => key)).toEqual([]);
 });
 
 test('objects and bindings have ids that no other screen shares', () => {

@@ -43,7 +43,8 @@ test('no tap leads to a missing screen', () => {
 });
 
 test('taps lead from Welcome and Home to every screen that is meant to be found', () => {
-  expect(keys.filter((key) => !reached.has(key))).toEqual(byLinkOnly.trim().split(/\s+/));
+  const unreached = keys.filter((key) => !reached.has(key));
+  expect(unreached.sort()).toEqual(byLinkOnly.trim().split(/\s+/).sort());
 });
 
 test('each of them leads back, or to a hub', () => {

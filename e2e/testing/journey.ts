@@ -6,7 +6,7 @@ import { findChromium } from '../../scripts/findChromium';
 import { openShop, type Shop } from './demoShop';
 import { createPhone, phoneSettings, type Phone } from './phone';
 
-export { find, type Phone } from './phone';
+export { find, waitUntilIdle, type Phone } from './phone';
 
 const LIMIT = 15_000;
 

@@ -3,7 +3,7 @@ import { screens, type ScreenKey } from '../../app/screens/ids';
 import { logInToShop } from './accounts';
 import { getDemoRoutes } from './demoRoutes';
 import type { Shop } from './demoShop';
-import { createPhone, phoneSettings } from './phone';
+import { createPhone, phoneSettings, waitUntilIdle } from './phone';
 
 export type Role = 'shopper' | 'moderator' | 'guest';
 
@@ -42,7 +42,7 @@ function watch(page: Page, faults: string[]) {
   );
   return async function waitForQuiet() {
     await page.locator('#root [role], #root [dir]').first().waitFor({ state: 'attached' });
-    do await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
+    do await waitUntilIdle(page);
     while (open.size > 0 || Date.now() - lastChange < QUIET);
   };
 }

@@ -32,6 +32,10 @@ export const phoneSettings = {
 export const find = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).last();
 
+/** Waits until the page has dealt with all that has reached it. */
+export const waitUntilIdle = (page: Page) =>
+  page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
+
 export const createPhone = (page: Page, address: string): Phone => ({
   page,
   async open(screen, records = {}) {

@@ -1,4 +1,5 @@
 import type { Branding } from '../types';
+import { isRecord } from '../types/isRecord';
 
 export const defaultBranding: Branding = {
   text: '#424242',
@@ -57,9 +58,6 @@ export function normalizeColor(
   }
   return colors[color]?.(branding) ?? color;
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const resolved = new WeakMap<object, { branding: Branding; attributes: object }>();
 

@@ -7,6 +7,9 @@ import type {
   SourceType,
   Value,
 } from '../../types';
+import { isRecord } from '../../types/isRecord';
+
+export { isRecord };
 
 /** The record that stands behind the type of a value or a source. */
 export type ValueOf<T, V = Value> = V extends { type: infer U } ? (T extends U ? V : never) : never;
@@ -24,9 +27,6 @@ const { DATA, API_ENDPOINT, FIELD, API_FIELD } = sourceTypes;
 
 export type ListSource =
   Extract<Source, { type: typeof DATA | typeof API_ENDPOINT }> | RelationSource;
-
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 // Objects of a screen have types too, but only sources tell the data type of their value.
 export const isSource = (value: unknown): value is Source =>
