@@ -215,7 +215,7 @@ journey('a channel is made, written in, searched, renamed and deleted', async (p
   const letChannelCome = await holdBack(friend.page, /column_filter=/);
   await find(friend.page, '#Sewing circle').click();
   await friend.miss('Who has wool?');
-  assert.equal(await friend.page.getByText('No channel is open').count(), 0);
+  assert.equal(await find(friend.page, 'No channel is open').count(), 0);
   letChannelCome();
   await friend.see('Which needle for stretch fabric?');
   await find(friend.page, '#Knitting').click();

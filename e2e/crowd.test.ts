@@ -18,7 +18,7 @@ const visits: [ScreenKey, string, search?: string][] = [
   ['myProfile', '1,008'],
   ['myProfile2', '1,008'],
   ['othersProfile', '1008'],
-  ['discover', 'Mia Laurent'],
+  ['discover', 'Jonas Berg'],
   ['followersList', 'fan2'],
   ['followingList', 'fan2'],
   ['searchUser', 'fan2', 'fan'],

@@ -11,7 +11,6 @@ journey('a search shows what was typed last', async ({ page, ...phone }) => {
     await held;
     await route.continue();
   });
-  const lateAnswer = page.waitForResponse((response) => isEarly(new URL(response.url())));
 
   await phone.open('search');
   const field = page.getByPlaceholder('Search...');
@@ -21,6 +20,7 @@ journey('a search shows what was typed last', async ({ page, ...phone }) => {
   await field.pressSequentially('ress');
   // This one is not on the first page of what a "d" finds.
   await phone.see('Orchard Floral Dress');
+  const lateAnswer = page.waitForResponse((response) => isEarly(new URL(response.url())));
   answerEarly();
   await (await lateAnswer).finished();
   await waitUntilIdle(page);
