@@ -1,5 +1,5 @@
 import { go, type Tap } from '../../builder/actions';
-import { isMore, isNotEmpty } from '../../builder/conditions';
+import { equals, isMore, isNotEmpty } from '../../builder/conditions';
 import { count, listed } from '../../builder/lists';
 import {
   at,
@@ -12,6 +12,7 @@ import {
   label,
   list,
   section,
+  showIf,
   wide,
   type Part,
 } from '../../builder/parts';
@@ -101,11 +102,16 @@ export const faces = (caption: string, x: number, people: Read): Part =>
   );
 
 /** Some of those who follow a person, and some of those whom the person follows. */
-export const circles = (read: Reader): Part =>
-  group('circles', inset(64, 12), [
+export function circles(read: Reader): Part {
+  const followers = count(read(users.followers));
+  const follows = (name: string, x: number) =>
+    group(name, at(x, 0, 176, 64), [faces('Follows', 0, read(users.following))]);
+  return group('circles', inset(64, 12), [
     faces('Followed by', 0, read(users.followers)),
-    faces('Follows', 190, read(users.following)),
+    showIf(isMore(followers, 0), follows('beside', 190)),
+    showIf(equals(followers, 0), follows('alone', 0)),
   ]);
+}
 
 export const postsOf = (read: Reader, onPress: Tap): Part =>
   postGrid({
