@@ -123,7 +123,7 @@ function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | 
     if (!action) return console.warn('ERROR: Could not update autosave value');
     if (lacksRecord(action, host.getRuntime())) return { failed: true };
     const group: ActionGroup = { type: 'action', eventType: 'tap', actions: [action] };
-    return handleAction(group, host, [value], prop);
+    return handleAction(group, host, [], prop);
   });
 }
 
