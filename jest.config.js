@@ -6,6 +6,6 @@ module.exports = {
   testTimeout: 60_000,
   testPathIgnorePatterns: ['/node_modules/', '<rootDir>/e2e/.*\\.ts$', '<rootDir>/services/'],
   transformIgnorePatterns: [
-    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@formatjs|@gorhom|@sentry/react-native|react-redux|redux-persist|native-base|react-native-svg))',
+    'node_modules/(?!((jest-)?react-native|@react-native(-community)?|expo(nent)?|@expo(nent)?/.*|@expo-google-fonts/.*|react-navigation|@formatjs|@gorhom|@sentry/react-native|react-redux|redux-persist|native-base|react-native-svg|yoga-layout))',
   ],
 };

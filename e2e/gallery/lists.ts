@@ -98,8 +98,8 @@ const lists = page('search3', 'Lists', [
       inset(120),
       all(categories, { limit: 6 }),
       [
-        section('cell', at(0, 0, 358, 44), { backgroundColor: '#f4f2ef', borderRadius: 8 }, [
-          label('name', at(12, 12, 334, 20), row(categories.name), { textAlignment: 'center' }),
+        section('cell', at(0, 0, 114, 44), { backgroundColor: '#f4f2ef', borderRadius: 8 }, [
+          label('name', at(8, 12, 98, 20), row(categories.name), { textAlignment: 'center' }),
         ]),
       ],
       { rowMargin: 8 },

@@ -1,10 +1,10 @@
-import { Platform, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useIsLoading, useValue } from '../context';
 import { bindingTypes } from '../platformConstants';
 import type { LabelObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
 import type { ObjectProps } from './ObjectProps';
-import { getTextStyles } from './styles';
+import { getTextStyles, sharedStyles } from './styles';
 
 const isEmpty = (content: unknown) => content === undefined || content === null || content === '';
 
@@ -31,7 +31,7 @@ export function Label({ object, bindingData, place }: ObjectProps<LabelObject>) 
       </View>
     ) : (
       <Text
-        style={[textStyles, box, styles.text]}
+        style={[textStyles, box, sharedStyles.longWords]}
         numberOfLines={attributes.multiline === false ? 1 : undefined}
         selectable={attributes.selectable}
       >
@@ -50,8 +50,6 @@ function ComingText({ align = 'left' }: { align?: keyof typeof SIDES }) {
 
 const styles = StyleSheet.create({
   inBox: { flexShrink: 1 },
-  // React Native for browsers lets long words run out of their box.
-  text: { ...Platform.select<object>({ web: { overflowWrap: 'anywhere' } }) },
   coming: {
     backgroundColor: '#f2f2f2',
     borderRadius: 6,

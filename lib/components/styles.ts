@@ -1,4 +1,4 @@
-import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { borderStyles, backgroundStyle } from '../platformConstants';
 import type { BoxAttributes, Shadow, TextAttributes } from '../types';
 
@@ -40,4 +40,10 @@ export function getTextStyles(attributes: TextAttributes): TextStyle & { fontSiz
   };
 }
 
-export const sharedStyles = StyleSheet.create({ pressed: { opacity: 0.7 } });
+export const sharedStyles = StyleSheet.create({
+  pressed: { opacity: 0.7 },
+  // React Native for browsers lets long words run out of their box.
+  longWords: { ...Platform.select<object>({ web: { overflowWrap: 'anywhere' } }) },
+  // A browser shows by the dots that the text of a field goes on.
+  longValue: { ...Platform.select<object>({ web: { textOverflow: 'ellipsis' } }) },
+});

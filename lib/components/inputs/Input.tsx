@@ -4,6 +4,7 @@ import { useActivity, useScreen } from '../../context';
 import type { InputObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
+import { sharedStyles } from '../styles';
 import { getFieldStyles, getFieldTextStyles, PLACEHOLDER_COLOR } from './fieldStyles';
 import { keepCursor } from './keepCursor';
 import { keyboards } from './typing';
@@ -69,10 +70,5 @@ export function Input(props: ObjectProps<InputObject>) {
 }
 
 const styles = StyleSheet.create({
-  // Browsers show by the dots that a text goes on.
-  field: {
-    flexGrow: 1,
-    paddingVertical: 0,
-    ...Platform.select<object>({ web: { textOverflow: 'ellipsis' } }),
-  },
+  field: { flexGrow: 1, paddingVertical: 0, ...sharedStyles.longValue },
 });

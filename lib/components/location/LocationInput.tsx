@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
     padding: 0,
-    textOverflow: 'ellipsis',
+    ...sharedStyles.longValue,
   } as object,
   clear: { alignItems: 'center', alignSelf: 'stretch', justifyContent: 'center', width: 44 },
 });

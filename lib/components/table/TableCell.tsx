@@ -8,6 +8,7 @@ import type { Binding, DataType, ImageFile, LocationValue, TableColumn } from '.
 import { formatLocation } from '../formatLocation';
 import { getFieldPicture, getPlaceholder } from '../getPicture';
 import { ImageLayer } from '../ImageLayer';
+import { sharedStyles } from '../styles';
 import type { Theme } from './makeTheme';
 
 interface CellProps {
@@ -76,5 +77,5 @@ export function TableCell({ binding, theme }: Pick<TableColumn, 'binding'> & { t
 }
 
 const styles = StyleSheet.create({
-  text: { flexShrink: 1, marginVertical: 10, overflowWrap: 'anywhere' } as object,
+  text: { flexShrink: 1, marginVertical: 10, ...sharedStyles.longWords },
 });

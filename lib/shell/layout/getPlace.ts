@@ -82,6 +82,22 @@ export function getPlace(object: ScreenObject, region: Region): ViewStyle {
   return { ...vertical, ...size, ...(sides[horizontalPositioning ?? 'LEFT'] ?? sides.LEFT) };
 }
 
+/**
+ * Two boxes, one in the other, for a place that a phone gets wrong with one. It takes the margins of
+ * a box out of the height that follows from its width, and then narrows the box. In a box that is as
+ * wide as its content, whatever grows takes all the height that it can get.
+ */
+export function splitPlace(place: ViewStyle): [outer: ViewStyle, inner: ViewStyle] | undefined {
+  const { aspectRatio, alignSelf, height, ...margins } = place;
+  if (place.width || place.position) return undefined;
+  if (aspectRatio && place.marginTop) return [{ alignSelf, ...margins }, { aspectRatio }];
+  if (!alignSelf) return undefined;
+  return [
+    { ...margins, flexDirection: 'row', justifyContent: alignSelf as 'flex-end' },
+    { height, flexShrink: 1 },
+  ];
+}
+
 /** The place of an object in a row or a column: its size alone. A spacer takes what is left. */
 export function getPlaceInLine(object: ScreenObject): ViewStyle {
   if (object.type === 'rowSpacer' || object.type === 'columnSpacer') return { flexGrow: 1 };

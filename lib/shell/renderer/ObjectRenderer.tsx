@@ -9,7 +9,7 @@ import { getVisible, getVisibleOnDevice, isVisibilityRule } from '../../data/fil
 import { objectTypes } from '../../platformConstants';
 import type { ScreenObject } from '../../types';
 import { Arranged } from '../layout/Arranged';
-import { getPlaceInLine } from '../layout/getPlace';
+import { getPlaceInLine, splitPlace } from '../layout/getPlace';
 import { resolveObject, resolveObjects } from './resolveObject';
 
 interface ObjectsProps {
@@ -116,7 +116,16 @@ const getDrawnType = ({ type, attributes }: ScreenObject) =>
 // In a browser, controls take taps and the focus whatever the box around them says, unless it is inert.
 const inert = { pointerEvents: 'none', 'aria-hidden': true, inert: true } as const;
 
-function DrawnObject({ object, place, field, bindingData, unseen }: DrawnProps) {
+function DrawnObject(props: DrawnProps) {
+  const { object, place, field, bindingData, unseen } = props;
+  const boxes = place && splitPlace(place);
+  if (boxes) {
+    return (
+      <View style={boxes[0]} pointerEvents="box-none">
+        <DrawnObject {...props} place={boxes[1]} />
+      </View>
+    );
+  }
   const Component = objectComponents[getDrawnType(object)] as
     ((props: ObjectProps) => ReactNode) | undefined;
   if (!Component) {

@@ -1,0 +1,74 @@
+import { getText } from './hosts';
+import type { Box, Size } from './layOut';
+
+/** Edges stand on whole pixels, which are parts of a point. */
+const ROUNDING = 1;
+
+/** A box may fill the screen, but is never higher than that for nothing. */
+function isHollow({ y, height, children }: Box, screen: Size): boolean {
+  const end = Math.max(...children.map((child) => child.y + child.height));
+  return children.length > 0 && y + height - end > screen.height + ROUNDING;
+}
+
+/** A column gives its whole width to a part that asks for no other. */
+function isTooNarrow({ style, outerWidth }: Box, column: Box): boolean {
+  const { width, maxWidth, alignSelf, position } = style;
+  const isFree = !column.style.alignItems && !column.style.flexDirection?.startsWith('row');
+  const isStretched = isFree && !width && !maxWidth && !alignSelf && position !== 'absolute';
+  return isStretched && outerWidth < column.innerWidth - ROUNDING;
+}
+
+/** Where something can be seen; what can be scrolled to counts. */
+interface Area {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+function getAreaInside({ style, node, ...box }: Box, area: Area): Area {
+  const { overflow } = style;
+  if (overflow === 'scroll') {
+    return node.props.horizontal
+      ? { ...area, left: -Infinity, right: Infinity }
+      : { ...area, top: -Infinity, bottom: Infinity };
+  }
+  if (overflow !== 'hidden') return area;
+  return {
+    left: Math.max(area.left, box.x),
+    top: Math.max(area.top, box.y),
+    right: Math.min(area.right, box.x + box.width),
+    bottom: Math.min(area.bottom, box.y + box.height),
+  };
+}
+
+const isInside = ({ x, y, width, height }: Box, { left, top, right, bottom }: Area) =>
+  x >= left - ROUNDING &&
+  y >= top - ROUNDING &&
+  x + width <= right + ROUNDING &&
+  y + height <= bottom + ROUNDING;
+
+const isControl = ({ node: { type, props } }: Box) =>
+  Boolean(props.onClick) || type === 'TextInput' || type.endsWith('Picker');
+
+function describe({ node, x, y, width, height }: Box): string {
+  const name = node.props.accessibilityLabel ?? getText(node).slice(0, 40);
+  return `${node.type} "${name}" at ${[x, y, width, height].map(Math.round).join(', ')}`;
+}
+
+/** What a phone shows otherwise than a browser, or not at all. */
+export function findLayoutFaults(layout: Box, screen: Size): string[] {
+  const faults: string[] = [];
+  function look(box: Box, area: Area, parent?: Box): void {
+    const { style, node, width, height, children } = box;
+    if (style.opacity === 0 || style.display === 'none') return;
+    const note = (fault: string) => faults.push(`${fault}: ${describe(box)}`);
+    if (isHollow(box, screen)) note('far higher than its content');
+    if (parent && isTooNarrow(box, parent)) note('leaves a strip beside it');
+    if (isControl(box) && !(width > 1 && height > 1)) note('no room to tap');
+    if ((isControl(box) || node.type === 'Text') && !isInside(box, area)) note('out of sight');
+    children.forEach((child) => look(child, getAreaInside(box, area), box));
+  }
+  look(layout, { left: 0, top: 0, right: screen.width, bottom: screen.height });
+  return faults;
+}
