@@ -30,8 +30,8 @@ jest.mock('expo-linking', () => ({
 jest.mock('react-native-render-html', () => jest.requireActual('react-native-render-html/src'));
 jest.mock('react-native-safe-area-context', () => {
   const { default: mock } = jest.requireActual('react-native-safe-area-context/jest/mock');
-  // The app is drawn under the bars of the system.
-  Object.assign(mock.initialWindowMetrics.insets, { top: 40, bottom: 48 });
+  const { systemBars } = jest.requireActual('./testing/layout/systemBars');
+  Object.assign(mock.initialWindowMetrics.insets, systemBars);
   return mock;
 });
 jest.mock('../lib/data/services/pushMessaging');

@@ -1,5 +1,7 @@
+import { processColor, type ColorValue } from 'react-native';
 import { getText } from './hosts';
 import type { Box, Size } from './layOut';
+import { systemBars } from './systemBars';
 
 /** Edges stand on whole pixels, which are parts of a point. */
 const ROUNDING = 1;
@@ -16,6 +18,21 @@ function isTooNarrow({ style, outerWidth }: Box, column: Box): boolean {
   const isFree = !column.style.alignItems && !column.style.flexDirection?.startsWith('row');
   const isStretched = isFree && !width && !maxWidth && !alignSelf && position !== 'absolute';
   return isStretched && outerWidth < column.innerWidth - ROUNDING;
+}
+
+/** The colour that a box and all that it holds give to a point of the screen. */
+function getFill({ style, children, ...box }: Box, x: number, y: number): ColorValue | undefined {
+  const isHit = x > box.x && x < box.x + box.width && y > box.y && y < box.y + box.height;
+  const own = isHit ? style.backgroundColor : undefined;
+  return children.reduce((fill, child) => getFill(child, x, y) ?? fill, own);
+}
+
+/** What stands at the foot of the screen fills it down to the edge, below the system's bar too. */
+function endsEarly(box: Box, { height }: Size): boolean {
+  const { position, top, bottom } = box.style;
+  const isFoot = position === 'absolute' && bottom === 0 && top === undefined;
+  const [fill, end] = [systemBars.bottom + 2, 1].map((above) => getFill(box, 1, height - above));
+  return isFoot && Boolean(fill) && processColor(fill) !== processColor(end);
 }
 
 /** Where something can be seen; what can be scrolled to counts. */
@@ -65,6 +82,7 @@ export function findLayoutFaults(layout: Box, screen: Size): string[] {
     const note = (fault: string) => faults.push(`${fault}: ${describe(box)}`);
     if (isHollow(box, screen)) note('far higher than its content');
     if (parent && isTooNarrow(box, parent)) note('leaves a strip beside it');
+    if (endsEarly(box, screen)) note('ends above the foot of the screen');
     if (isControl(box) && !(width > 1 && height > 1)) note('no room to tap');
     if ((isControl(box) || node.type === 'Text') && !isInside(box, area)) note('out of sight');
     children.forEach((child) => look(child, getAreaInside(box, area), box));

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useRuntime, useScreen } from '../../context';
+import { useEvaluation, useRuntime, useScreen } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { keyboardBehaviors } from '../../platformConstants';
 import type { ScreenDefinition } from '../../types';
@@ -23,11 +23,14 @@ const keepsFocus = {
 /** The layer over the body; touches pass wherever none of its objects is. */
 export function FixedLayer({ screen, insets }: FixedLayerProps) {
   const { branding } = useRuntime().getApp();
-  const { top, bottom, full, footerHeight } = getFixedObjects(screen, useScreen().deviceType);
+  const fixed = getFixedObjects(screen, useScreen().deviceType);
+  const { top, bottom, full, footerHeight } = fixed;
   const { width } = screen;
-  const getBackground = (objects: typeof top) => ({
-    backgroundColor: normalizeColor(getEdgeColor(objects, screen) ?? 'transparent', branding),
+  const getBackground = (color = 'transparent') => ({
+    backgroundColor: normalizeColor(color, branding),
   });
+  const topColor = useEvaluation(fixed.edges.top, getEdgeColor);
+  const bottomColor = useEvaluation(fixed.edges.bottom, getEdgeColor);
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
       {full.map((object) => (
@@ -42,7 +45,10 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
           }}
         />
       ))}
-      <View style={[styles.top, getTopSpace(insets), getBackground(top)]} pointerEvents="box-none">
+      <View
+        style={[styles.top, getTopSpace(insets), getBackground(topColor)]}
+        pointerEvents="box-none"
+      >
         <MultipleObjectRenderer objects={top} box={{ width, height: 0 }} />
       </View>
       <AboveKeyboard
@@ -51,7 +57,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
         pointerEvents="box-none"
       >
         <View
-          style={[{ paddingBottom: insets.bottom }, getBackground(bottom)]}
+          style={[{ paddingBottom: insets.bottom }, getBackground(bottomColor)]}
           {...keepsFocus}
           pointerEvents="box-none"
         >

@@ -1,5 +1,13 @@
-import type { DeviceType, ScreenDefinition, ScreenObject } from '../../types';
+import type { EvaluationContext } from '../../data/context';
+import { getVisible } from '../../data/filters/getVisible';
+import type { CommonAttributes, DeviceType, ScreenDefinition, ScreenObject } from '../../types';
 import { getResponsiveObject } from '../renderer/getResponsiveObject';
+
+/** A section that spans the screen, and what decides whether it is seen. */
+interface Edge {
+  color?: string;
+  around: { attributes: Pick<CommonAttributes, 'visibility'> }[];
+}
 
 /** Objects that stay in place over the body: at the top edge, at the bottom edge, or all over. */
 export interface FixedObjects {
@@ -8,9 +16,23 @@ export interface FixedObjects {
   full: ScreenObject[];
   /** How far the bottom objects reach into the screen: the body keeps this room free at its end. */
   footerHeight: number;
+  edges: { top: Edge[]; bottom: Edge[] };
 }
 
 const splits = new WeakMap<ScreenDefinition, Partial<Record<DeviceType, FixedObjects>>>();
+
+const findEdges = (objects: ScreenObject[], width: number): Edge[] =>
+  objects.flatMap(({ type, attributes, children = [] }) => {
+    const { visibility } = attributes;
+    const isEdge = type === 'section' && attributes.width >= width;
+    const edges = isEdge
+      ? [{ color: attributes.backgroundColor, around: [] }]
+      : findEdges(children, width);
+    return edges.map((edge) => ({
+      ...edge,
+      around: [...edge.around, { attributes: { visibility } }],
+    }));
+  });
 
 function split(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
   const objects = screen.layout.fixed
@@ -21,8 +43,9 @@ function split(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
     isFixedBottom(object) && object.layout?.top !== undefined;
   const bottom = objects.filter((object) => isFixedBottom(object) && !isFull(object));
   const start = Math.min(screen.height, ...bottom.map(({ attributes }) => attributes.y));
+  const top = objects.filter((object) => !isFixedBottom(object));
   return {
-    top: objects.filter((object) => !isFixedBottom(object)),
+    top,
     full: objects.filter(isFull),
     // They are drawn in a box of their own, so their boxes count from its top.
     bottom: bottom.map(
@@ -33,6 +56,7 @@ function split(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
         }) as ScreenObject,
     ),
     footerHeight: screen.height - start,
+    edges: { top: findEdges(top, screen.width), bottom: findEdges(bottom, screen.width) },
   };
 }
 
@@ -42,13 +66,11 @@ export function getFixedObjects(screen: ScreenDefinition, deviceType: DeviceType
   return (known[deviceType] ??= split(screen, deviceType));
 }
 
-/** The colour of a section that spans the screen at an edge: it also fills the inset beside it. */
-export function getEdgeColor(
-  objects: ScreenObject[],
-  screen: ScreenDefinition,
-): string | undefined {
-  const edge = objects.find(
-    ({ type, attributes }) => type === 'section' && attributes.width >= screen.width,
-  );
-  return edge?.type === 'section' ? edge.attributes.backgroundColor : undefined;
+/**
+ * The colour of the section that spans the screen at an edge: it also fills the inset beside it. Where
+ * several take turns, it is the colour of the one that is seen.
+ */
+export function getEdgeColor(edges: Edge[], context: EvaluationContext): string | undefined {
+  const isSeen = ({ around }: Edge) => around.every((object) => getVisible(object, context));
+  return (edges.find(isSeen) ?? edges[0])?.color;
 }
