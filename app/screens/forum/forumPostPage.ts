@@ -92,7 +92,7 @@ const counts = group('counts', inset(24), [
   icon('bubble', at(96, 0, 24, 24), 'chat-bubble-outline', undefined, grey),
   label(
     'comments',
-    at(126, 3, 60, 18),
+    at(126, 3, 232, 18),
     formatted(count(route(forumPost.comments)), 'none'),
     fonts.caption,
   ),

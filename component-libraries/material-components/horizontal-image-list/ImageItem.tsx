@@ -52,7 +52,7 @@ export const ImageItem = memo(function ImageItem(props: ImageItemProps) {
   const frame = bar?.enabled && getFrameStyle(bar);
   // What has a tap of its own stands beside the picture's touch area, not inside it.
   return (
-    <View style={{ width, flexGrow: 1 }}>
+    <View style={{ width }}>
       <Touchable
         action={clickActions}
         label={name || 'Picture'}

@@ -44,19 +44,18 @@ interface Area {
 }
 
 function getAreaInside({ style, node, ...box }: Box, area: Area): Area {
-  const { overflow } = style;
-  if (overflow === 'scroll') {
-    return node.props.horizontal
-      ? { ...area, left: -Infinity, right: Infinity }
-      : { ...area, top: -Infinity, bottom: Infinity };
-  }
-  if (overflow !== 'hidden') return area;
-  return {
+  const { overflow = 'visible' } = style;
+  if (overflow === 'visible') return area;
+  const inside = {
     left: Math.max(area.left, box.x),
     top: Math.max(area.top, box.y),
     right: Math.min(area.right, box.x + box.width),
     bottom: Math.min(area.bottom, box.y + box.height),
   };
+  if (overflow === 'hidden') return inside;
+  return node.props.horizontal
+    ? { ...inside, left: -Infinity, right: Infinity }
+    : { ...inside, top: -Infinity, bottom: Infinity };
 }
 
 const isInside = ({ x, y, width, height }: Box, { left, top, right, bottom }: Area) =>

@@ -83,17 +83,18 @@ export function getPlace(object: ScreenObject, region: Region): ViewStyle {
 }
 
 /**
- * Two boxes, one in the other, for a place that a phone gets wrong with one. It takes the margins of
- * a box out of the height that follows from its width, and then narrows the box. In a box that is as
- * wide as its content, whatever grows takes all the height that it can get.
+ * Two boxes, one in the other, for a place that phones get wrong with one. They take the margin of a
+ * box out of the height that follows from its width, and then narrow the box to that. In a box that is
+ * as wide as its content, whatever grows takes all the height that there is.
  */
 export function splitPlace(place: ViewStyle): [outer: ViewStyle, inner: ViewStyle] | undefined {
-  const { aspectRatio, alignSelf, height, ...margins } = place;
   if (place.width || place.position) return undefined;
-  if (aspectRatio && place.marginTop) return [{ alignSelf, ...margins }, { aspectRatio }];
+  const { aspectRatio, alignSelf, height, ...margins } = place;
+  if (aspectRatio && place.marginTop) return [{ ...margins, alignSelf }, { aspectRatio }];
   if (!alignSelf) return undefined;
+  const justifyContent = alignSelf as ViewStyle['justifyContent'];
   return [
-    { ...margins, flexDirection: 'row', justifyContent: alignSelf as 'flex-end' },
+    { ...margins, flexDirection: 'row', justifyContent },
     { height, flexShrink: 1 },
   ];
 }
