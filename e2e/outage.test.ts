@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Request } from 'playwright-core';
 import { logInToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
@@ -45,5 +46,34 @@ journey('a log-in and a new name outlast the service', async ({ page, ...phone }
   await phone.see('Account Settings');
 
   await phone.open('myAccount');
+  await phone.see('Mia L.');
+});
+
+journey('a change that hangs while its user signs out stays theirs', async (phone, shop) => {
+  const { page } = phone;
+  const isChange = (request: Request) =>
+    request.method() === 'PUT' && !request.url().includes('validateMode');
+  let drop = () => {};
+  const dropped = new Promise<void>((resolve) => (drop = resolve));
+  await logInToShop(phone, shop.account);
+  await phone.tap('Settings');
+  await phone.tap('EDIT PROFILE');
+  await phone.type('Name', 'Mia L.');
+  await page.route(/tables/, (route) =>
+    isChange(route.request()) ? dropped.then(() => route.abort()) : route.continue(),
+  );
+  await Promise.all([page.waitForRequest(isChange), phone.tap('Update profile')]);
+  await phone.tap('Back');
+  await phone.tap('Sign Out');
+  await phone.see('Shop by Category');
+  drop();
+  await page.waitForFunction(() => localStorage.OFFLINE_WRITES?.includes('Mia L.'));
+  await page.unroute(/tables/);
+
+  const changes: unknown[] = [];
+  page.on('request', (request) => isChange(request) && changes.push(request.postData()));
+  await logInToShop(phone, shop.friend);
+  assert.deepEqual(changes, []);
+  await logInToShop(phone, shop.account);
   await phone.see('Mia L.');
 });
