@@ -1,7 +1,6 @@
 import { isIPv6 } from 'node:net';
 import { getConnInfo } from '@hono/node-server/conninfo';
 import type { Context, MiddlewareHandler } from 'hono';
-import { createLane } from '../createLane';
 import type { ServiceEnv } from './ServiceEnv';
 
 /**
@@ -19,11 +18,17 @@ export function getNetwork(c: Context): string {
 export function takeTurns(
   getSender: (c: Context<ServiceEnv>) => number | string,
 ): MiddlewareHandler<ServiceEnv> {
-  const lanes = new Map<number | string, ReturnType<typeof createLane>>();
+  /** The end of what each sender has sent last, while that is being served. */
+  const last = new Map<number | string, Promise<void>>();
   return async (c, next) => {
     const sender = getSender(c);
-    const inTurn = lanes.get(sender) ?? createLane(1);
-    lanes.set(sender, inTurn);
-    await inTurn(next);
+    const turn = Promise.resolve(last.get(sender)).then(next);
+    const ended = turn
+      .catch(() => undefined)
+      .then(() => {
+        if (last.get(sender) === ended) last.delete(sender);
+      });
+    last.set(sender, ended);
+    await turn;
   };
 }
