@@ -1,4 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
+import type { Drawn } from '../../../e2e/testing/layout/hosts';
+import { loadLayout } from '../../../e2e/testing/layout/layOut';
 import { ImageList } from './ImageList';
 import type { ImageListItem } from './Cell';
 
@@ -57,6 +60,22 @@ test('a list that is loading shows that it is, an empty one what its screen want
   rerender(<ImageList getFlags={getFlags} listEmptyState={emptyState} items={[]} />);
   expect(screen.getByText('No Posts Yet')).toBeOnTheScreen();
   expect(screen.queryByText('Subtitle')).toBeNull();
+});
+
+test('two tiles stand side by side, also where the width of the list has been rounded up', async () => {
+  const layOut = await loadLayout(1.875);
+  const pictures = items.map(({ id }) => ({ id, image: `https://pictures.com/${id}` }));
+  render(
+    <View style={{ paddingHorizontal: 14 }}>
+      <ImageList items={pictures} columnCount={2} />
+    </View>,
+  );
+  const getList = () =>
+    layOut(screen.toJSON() as unknown as Drawn, { width: 384, height: 854 }).children[0];
+  const { node, ...layout } = getList()!;
+  act(() => node.props.onLayout?.({ nativeEvent: { layout }, persist() {} }));
+  const tiles = getList()?.children[0]?.children ?? [];
+  expect(tiles.map(({ y }) => y > 0)).toEqual([false, false, true]);
 });
 
 test('of a long list only a part is drawn', () => {

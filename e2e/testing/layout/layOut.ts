@@ -30,13 +30,13 @@ const getParts = (drawn: Drawn): Drawn[] =>
     .filter((child) => typeof child !== 'string')
     .filter(({ type }) => type !== 'RCTRefreshControl');
 
-/** Gives a function that lays a drawn tree out as a phone does. */
-export async function loadLayout() {
+/** Gives a function that lays a drawn tree out as a phone does, with so many pixels to a point. */
+export async function loadLayout(density = 3) {
   const { Config, Node } = await loadYoga();
   // As React Native sets it: the engine's old rules, and edges on whole pixels.
   const config = Config.create();
   config.setErrata(Errata.All);
-  config.setPointScaleFactor(3);
+  config.setPointScaleFactor(density);
 
   function build(drawn: Drawn, given?: ViewStyle): [Node, Read] {
     const node = Node.createWithConfig(config);
