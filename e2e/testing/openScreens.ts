@@ -1,9 +1,10 @@
-import type { Browser, Page, Request } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { screens, type ScreenKey } from '../../app/screens/ids';
 import { logInToShop } from './accounts';
 import { getDemoRoutes } from './demoRoutes';
 import type { Shop } from './demoShop';
 import { createPhone, phoneSettings, waitUntilIdle } from './phone';
+import { watchRequests } from './watchRequests';
 
 export type Role = 'shopper' | 'moderator' | 'guest';
 
@@ -22,18 +23,7 @@ const QUIET = 200;
 
 /** Notes what goes wrong on a page, and tells when none of its requests has been open for a moment. */
 function watch(page: Page, faults: string[]) {
-  const open = new Set<Request>();
-  let lastChange = Date.now();
-  const note = (change: (request: Request) => unknown) => (request: Request) => {
-    change(request);
-    lastChange = Date.now();
-  };
-  const ended = note((request) => open.delete(request));
-  page.on(
-    'request',
-    note((request) => open.add(request)),
-  );
-  page.on('requestfinished', ended).on('requestfailed', ended);
+  const isQuiet = watchRequests(page);
   page.on('pageerror', (error) => faults.push(error.message));
   page.on('console', (line) => line.type() === 'error' && faults.push(line.text()));
   page.on(
@@ -43,7 +33,7 @@ function watch(page: Page, faults: string[]) {
   return async function waitForQuiet() {
     await page.locator('#root [role], #root [dir]').first().waitFor({ state: 'attached' });
     do await waitUntilIdle(page);
-    while (open.size > 0 || Date.now() - lastChange < QUIET);
+    while (!isQuiet(QUIET));
   };
 }
 
