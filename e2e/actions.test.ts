@@ -41,7 +41,7 @@ journey(
   'a cart becomes an order with the lines and the sum that it has just then',
   async ({ page, ...phone }, shop) => {
     const records = await shop.recordsOf(shop.moderator);
-    await records.create(product, { price: 1.99 });
+    await records.create(product, { name: 'Scarf', price: 1.99 });
     await signUp(phone);
     await phone.open('cartTab');
     await phone.tap('Add');

@@ -27,6 +27,8 @@ journey('two hundred screens, one after another, leave nothing behind', async (p
     return texts;
   }
 
+  // The second visit lets go of what the log-in has left.
+  await visit(['home']);
   await visit(['home']);
   const before = await getLeftovers(({ timers }) => timers.length === 0);
   assert.deepEqual(before.timers, []);

@@ -10,7 +10,7 @@ import {
   update,
   when,
 } from '../../app/builder/actions';
-import { equals, isFalse, isNotEmpty } from '../../app/builder/conditions';
+import { differs, equals, isFalse, isNotEmpty } from '../../app/builder/conditions';
 import { button } from '../../app/builder/library';
 import { all, among, count, descending, first, listed } from '../../app/builder/lists';
 import { at, inset, input, label, list, stack, wide } from '../../app/builder/parts';
@@ -22,6 +22,7 @@ import { users } from '../../app/definition/tables/users';
 
 const newestWanted = all(post, {
   where: [
+    differs(post.author, me(users)),
     isFalse(among(me(users.blocked), row(post.author))),
     isFalse(among(me(users.hiddenPosts), row(post))),
   ],
@@ -29,7 +30,7 @@ const newestWanted = all(post, {
   limit: 1,
 });
 
-/** The newest post that the user has not hidden, by somebody who is not blocked. */
+/** The newest post that the user has not hidden, by somebody else who is not blocked. */
 export const feed = screen('sns', {
   body: stack(40, 12, [
     list('posts', wide(140), newestWanted, [

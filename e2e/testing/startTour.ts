@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { screens, type ScreenKey } from '../../app/screens/ids';
 import type { Route, RouteParams } from '../../lib/data/context';
-import { NAVIGATION_BACK, transitions } from '../../lib/platformConstants';
+import { transitions } from '../../lib/platformConstants';
 
 /** What React keeps for a drawn component. */
 interface Fiber {
@@ -11,32 +11,24 @@ interface Fiber {
 
 /**
  * Opens any screen inside the running app. Taps reach only some of them, and a link loads the page
- * anew: this takes the function that taps call from the context around a button.
+ * anew: this calls what taps call, from the context around the middle of the screen on top.
  */
 export async function startTour(page: Page, getParams: (key: ScreenKey) => RouteParams) {
-  const navigator = await page
-    .getByRole('button')
-    .first()
-    .evaluateHandle((button) => {
-      const entry = Object.entries(button).find(([name]) => name.startsWith('__reactFiber'));
-      let fiber = entry?.[1] as Fiber;
-      while (!fiber.memoizedProps?.value?.navigate) fiber = fiber.return;
-      return fiber.memoizedProps.value.navigate;
-    });
+  const start = await page.evaluate((): unknown => history.state);
 
   /** Gives the text of the page, once the screen's requests have been answered. */
-  const go = (route: Route, times = 1) =>
-    navigator.evaluate(
-      async (navigate, step) => {
-        for (let count = 0; count < step.times; count += 1) navigate(step.route);
-        do await new Promise(requestAnimationFrame);
-        while (window.unfinished.requests.size > 0);
-        return document.body.innerText;
-      },
-      { route, times },
-    );
+  const go = (route: Route) =>
+    page.evaluate(async (next) => {
+      const element = document.elementFromPoint(innerWidth / 2, innerHeight / 2) ?? document.body;
+      const entry = Object.entries(element).find(([name]) => name.startsWith('__reactFiber'));
+      let fiber = entry?.[1] as Fiber;
+      while (!fiber.memoizedProps?.value?.navigate) fiber = fiber.return;
+      fiber.memoizedProps.value.navigate(next);
+      do await new Promise(requestAnimationFrame);
+      while (window.unfinished.requests.size > 0);
+      return document.body.innerText;
+    }, route);
 
-  let opened = 0;
   return {
     async open(keys: ScreenKey[]): Promise<string[]> {
       const texts: string[] = [];
@@ -44,13 +36,14 @@ export async function startTour(page: Page, getParams: (key: ScreenKey) => Route
         const params = getParams(key);
         texts.push(await go({ target: screens[key].id, params, transition: transitions.NONE }));
       }
-      opened += keys.length;
       return texts;
     },
     async backToStart(): Promise<void> {
-      // Some screens open another one by themselves.
-      await go({ target: NAVIGATION_BACK }, 2 * opened);
-      opened = 0;
+      // A browser remembers fewer steps than this.
+      await page.evaluate(
+        (state) => dispatchEvent(new PopStateEvent('popstate', { state })),
+        start,
+      );
       await page.getByTestId('transition').waitFor({ state: 'detached' });
     },
   };
