@@ -50,23 +50,22 @@ export async function openScreens(browser: Browser, shop: Shop, visit: Visit): P
   }
 
   const found: string[] = [];
-  async function open(key: ScreenKey) {
+  const waiting = [...keys];
+  async function work() {
     const [page, faults] = [await context.newPage(), [] as string[]];
     const waitForQuiet = watch(page, faults);
-    const params = JSON.stringify(bare ? {} : getParams(key));
-    await page.goto(`${shop.address}/?${new URLSearchParams({ screen: screens[key].id, params })}`);
-    await waitForQuiet().catch((error: Error) => faults.push(error.message));
-    const text = await page.locator('body').innerText();
-    faults.push(...(text.match(/.*(Screen Missing|undefined|\bNaN\b|\[object).*/g) ?? []));
-    await look?.(page, key);
-    await page.close();
-    found.push(...[...new Set(faults)].map((fault) => `${key} (${role}): ${fault}`));
+    for (let key = waiting.shift(); key; key = waiting.shift()) {
+      const params = JSON.stringify(bare ? {} : getParams(key));
+      const link = new URLSearchParams({ screen: screens[key].id, params });
+      await page.goto(`${shop.address}/?${link}`);
+      await waitForQuiet().catch((error: Error) => faults.push(error.message));
+      const text = await page.locator('body').innerText();
+      faults.push(...(text.match(/.*(Screen Missing|undefined|\bNaN\b|\[object).*/g) ?? []));
+      await look?.(page, key);
+      const told = new Set(faults.splice(0));
+      found.push(...[...told].map((fault) => `${key} (${role}): ${fault}`));
+    }
   }
-
-  const waiting = [...keys];
-  const work = async () => {
-    for (let key = waiting.shift(); key; key = waiting.shift()) await open(key);
-  };
   await Promise.all(Array.from({ length: PAGES_AT_ONCE }, work));
   await context.close();
   return found;
