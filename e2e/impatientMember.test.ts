@@ -10,7 +10,8 @@ compareHaste({
     },
     taps: ['CREATE POST'],
   },
-  'a post is liked, saved and commented': {
+  'a post is liked and saved': { on: 'postPage', taps: ['Like', 'Save'] },
+  'a post is commented': {
     on: 'writeComment',
     enter: enterText('Write Comment...', 'What a dress!'),
     taps: ['Submit'],

@@ -72,11 +72,14 @@ async function enterShop(browser: Browser) {
 
 type Visit = Awaited<ReturnType<typeof enterShop>>;
 
-const tap = ({ page }: Phone, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click();
+function tap({ page }: Phone, name: string | RegExp) {
+  const named = { name, exact: true };
+  return page.getByRole('button', named).or(page.getByRole('switch', named)).last().click();
+}
 
 async function runPatiently({ phone, open, waitForQuiet }: Visit, { on, enter, taps }: Errand) {
   await open(on);
+  await waitForQuiet();
   await enter?.(phone);
   await waitForQuiet();
   for (const name of taps) {
