@@ -1,5 +1,6 @@
 import { TARGET_FORGOT_PASSWORD, transitions } from '../../platformConstants';
 import type { AppDefinition, RecordId } from '../../types';
+import { getTableKey, readTableKey } from '../bindings/selectorResolvers';
 import { openLink } from '../services/openLink';
 import { getItemById } from '../slices/dataSelectors';
 import type { RootState } from '../state';
@@ -17,14 +18,14 @@ export function addRelatedBindings(
 ): Record<string, unknown> {
   const parents: Record<string, unknown> = {};
   for (const [key, id] of Object.entries(createdObjects)) {
-    const [datasourceId = '', tableId = ''] = key.split('.');
+    const { datasourceId, tableId } = readTableKey(key);
     const datasource = app.datasources[datasourceId];
     const table = datasource?.type === 'api' ? undefined : datasource?.tables[tableId];
     const record = getItemById(state, tableId, id);
     if (!table || !record) continue;
     for (const [fieldId, { type }] of Object.entries(table.fields)) {
       if (typeof type !== 'object' || type.type !== 'belongsTo') continue;
-      const parentKey = `${datasourceId}.${type.tableId}`;
+      const parentKey = getTableKey({ datasourceId, tableId: type.tableId });
       if (!(parentKey in parents)) parents[parentKey] = record[fieldId];
     }
   }

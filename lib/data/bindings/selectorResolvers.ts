@@ -16,6 +16,12 @@ interface Place {
 export const getTableKey = ({ datasourceId, tableId, collectionId }: Place): string =>
   `${datasourceId}.${tableId ?? collectionId}`;
 
+/** The table that such a key names. */
+export function readTableKey(key: string) {
+  const [datasourceId = '', tableId = ''] = key.split('.');
+  return { datasourceId, tableId };
+}
+
 /** The current value of an input; an action takes the final one. */
 export const getInputValue = ({ state, isAction }: EvaluationContext, key: string): unknown =>
   isAction ? getFinalValue(state, key) : getValue(state, key);

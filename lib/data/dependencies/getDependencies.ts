@@ -1,5 +1,6 @@
 import { objectTypes, selectors } from '../../platformConstants';
 import type { DataSource, ScreenDefinition } from '../../types';
+import { readTableKey } from '../bindings/selectorResolvers';
 import { readsList } from '../model/sources';
 import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
@@ -18,11 +19,12 @@ interface ScreenChains {
 }
 
 /** The record that a route parameter names. */
-function getRouteRecord(paramId: string): DataSource {
-  const [datasourceId, tableId] = paramId.split('.');
-  const selector = { type: selectors.ROUTE_PARAM };
-  return { type: 'data', dataType: 'object', datasourceId, tableId, selector };
-}
+const getRouteRecord = (paramId: string): DataSource => ({
+  type: 'data',
+  dataType: 'object',
+  ...readTableKey(paramId),
+  selector: { type: selectors.ROUTE_PARAM },
+});
 
 function findChains(screen: Bound): ScreenChains {
   const { dataBindings, actions, objects = [], requiredParams = [] } = screen;

@@ -1,4 +1,5 @@
 import { getRecord } from '../../data/bindings/getRecord';
+import { readTableKey } from '../../data/bindings/selectorResolvers';
 import type { RuntimeGetters } from '../../data/context';
 import { executeAction } from '../../data/actions/executeAction';
 import { hasDataAction } from '../../data/actions/kinds';
@@ -176,8 +177,8 @@ export function createScreenData(
 
   const isGone = () =>
     screen.requiredParams?.some((key) => {
-      const [, tableId] = key.split('.');
-      return getRecord({ tableId }, runtime.getParams()[key], { state: store.getState() }) === null;
+      const id = runtime.getParams()[key];
+      return getRecord(readTableKey(key), id, { state: store.getState() }) === null;
     }) ?? false;
 
   function poll(dependencies: Dependency[]) {
