@@ -2,12 +2,13 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { chromium, type Browser } from 'playwright-core';
-import { screens, type ScreenKey } from '../../app/screens/ids';
+import type { ScreenKey } from '../../app/screens/ids';
 import { findChromium } from '../../scripts/findChromium';
 import { logInToShop } from './accounts';
 import { getDemoRoutes } from './demoRoutes';
 import { openShop } from './demoShop';
-import { createPhone, phoneSettings, type Phone } from './phone';
+import { openLine } from './openLine';
+import { createPhone, openByLink, phoneSettings, type Phone } from './phone';
 import { compareStocks, takeStock } from './takeStock';
 import { watchRequests } from './watchRequests';
 
@@ -58,11 +59,7 @@ async function enterShop(browser: Browser) {
     },
     // Reports are shown to moderators alone, conversations to their people.
     takeStock: async () => (await Promise.all([records, moderators].map(takeStock))).flat(),
-    async open(on: ScreenKey) {
-      const params = JSON.stringify(getParams(on));
-      const link = new URLSearchParams({ screen: screens[on].id, params });
-      await phone.page.goto(`${shop.address}/?${link}`);
-    },
+    open: (on: ScreenKey) => openByLink(phone.page, shop.address, on, getParams(on)),
     async close() {
       await context.close();
       await shop.close();
@@ -93,12 +90,8 @@ async function runHastily({ phone, open, waitForQuiet }: Visit, errand: Errand) 
   const { page } = phone;
   await open(on);
   await waitForQuiet();
-  await page.route(ANSWERS, async (route) => {
-    const response = await route.fetch().catch(() => undefined);
-    await sleep(DELAY);
-    // The page may have been left by then.
-    await route.fulfill({ response }).catch(() => undefined);
-  });
+  const line = await openLine(page, ANSWERS);
+  line.delay = DELAY;
   await enter?.(phone);
   for (const name of taps) await tap(phone, name);
   await page.goBack();

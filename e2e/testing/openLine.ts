@@ -6,17 +6,18 @@ export const RECORDS = '**/api/databases/**';
 export const isWrite = (request: Request) =>
   request.method() !== 'GET' && request.url().includes('/tables/');
 
-/** The way between the phone and the database service, and what can go wrong on it. */
-export async function openLine(page: Page) {
+/** The way between the phone and its services, and what can go wrong on it. */
+export async function openLine(page: Page, addresses: string | RegExp = RECORDS) {
   const line = { isDown: false, losesAnswers: false, delay: 0, writes: [] as string[] };
-  await page.route(RECORDS, async (route) => {
+  await page.route(addresses, async (route) => {
     if (line.isDown) return route.abort();
     if (isWrite(route.request())) line.writes.push(route.request().method());
     const { losesAnswers, delay } = line;
-    // The journey may end while an answer is on its way.
+    // The page may be left, and the journey may end, while an answer is on its way.
     const response = await route.fetch().catch(() => undefined);
     await sleep(delay);
-    return losesAnswers || !response ? route.abort() : route.fulfill({ response });
+    const isLost = losesAnswers || !response;
+    await (isLost ? route.abort() : route.fulfill({ response })).catch(() => undefined);
   });
   return line;
 }

@@ -1,9 +1,9 @@
 import type { Browser, Page } from 'playwright-core';
-import { screens, type ScreenKey } from '../../app/screens/ids';
+import type { ScreenKey } from '../../app/screens/ids';
 import { logInToShop } from './accounts';
 import { getDemoRoutes } from './demoRoutes';
 import type { Shop } from './demoShop';
-import { createPhone, phoneSettings, waitUntilIdle } from './phone';
+import { createPhone, openByLink, phoneSettings, waitUntilIdle } from './phone';
 import { watchRequests } from './watchRequests';
 
 export type Role = 'shopper' | 'moderator' | 'guest';
@@ -55,9 +55,7 @@ export async function openScreens(browser: Browser, shop: Shop, visit: Visit): P
     const [page, faults] = [await context.newPage(), [] as string[]];
     const waitForQuiet = watch(page, faults);
     for (let key = waiting.shift(); key; key = waiting.shift()) {
-      const params = JSON.stringify(bare ? {} : getParams(key));
-      const link = new URLSearchParams({ screen: screens[key].id, params });
-      await page.goto(`${shop.address}/?${link}`);
+      await openByLink(page, shop.address, key, bare ? {} : getParams(key));
       await waitForQuiet().catch((error: Error) => faults.push(error.message));
       const text = await page.locator('body').innerText();
       faults.push(...(text.match(/.*(Screen Missing|undefined|\bNaN\b|\[object).*/g) ?? []));

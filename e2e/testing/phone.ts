@@ -36,20 +36,21 @@ export const find = (page: Page, text: string | RegExp) =>
 export const waitUntilIdle = (page: Page) =>
   page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
 
+/** Opens a screen by its link, with the parameters of its route. */
+export const openByLink = (page: Page, address: string, screen: ScreenKey, params: object) =>
+  page.goto(
+    `${address}/?${new URLSearchParams({ screen: screens[screen].id, params: JSON.stringify(params) })}`,
+  );
+
 export const createPhone = (page: Page, address: string): Phone => ({
   page,
   async open(screen, records = {}) {
+    if (!screen) return void (await page.goto(address));
     const params = Object.entries(records).map(([table, id]) => [
       `${datasourceId}.${tables[table as TableKey].tableId}`,
       id,
     ]);
-    const link =
-      screen &&
-      new URLSearchParams({
-        screen: screens[screen].id,
-        params: JSON.stringify(Object.fromEntries(params)),
-      });
-    await page.goto(link ? `${address}/?${link}` : address);
+    await openByLink(page, address, screen, Object.fromEntries(params));
   },
   tap(name) {
     const named = { name, exact: true };
