@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
-import { isDeepStrictEqual } from 'node:util';
-import { folders, screens, type ScreenKey } from '../app/screens/ids';
+import { screens, type ScreenKey } from '../app/screens/ids';
 import { logInToShop } from './testing/accounts';
 import { getDemoRoutes } from './testing/demoRoutes';
 import { journey } from './testing/journey';
@@ -8,12 +7,14 @@ import { watchLeftovers } from './testing/leftovers';
 import { startTour } from './testing/startTour';
 
 const allScreens = Object.keys(screens) as ScreenKey[];
-const oneOfEachFolder = Object.values(folders).map((folder) => Object.keys(folder)[0] as ScreenKey);
+
+/** A leak leaves something on each of them. The browser may hold what it has drawn last, but no more. */
+const TOURS = 3;
 
 /** A screen that is kept takes thousands of objects. */
 const OBJECTS_PER_SCREEN = 20;
 
-journey('two hundred screens, one after another, leave nothing behind', async (phone, shop) => {
+journey('all screens, one after another, leave nothing behind', async (phone, shop) => {
   const { getLeftovers, countObjects } = await watchLeftovers(phone.page);
   const getParams = await getDemoRoutes(await shop.recordsOf(shop.account));
   await logInToShop(phone, shop.account);
@@ -27,26 +28,20 @@ journey('two hundred screens, one after another, leave nothing behind', async (p
     return texts;
   }
 
-  // The second visit lets go of what the log-in has left.
   await visit(['home']);
-  await visit(['home']);
-  const before = await getLeftovers(({ timers }) => timers.length === 0);
-  assert.deepEqual(before.timers, []);
+  const { listeners } = await getLeftovers();
 
-  /** Gives the number of objects in memory, once all else is as it was before. */
-  async function checkLeftovers() {
-    assert.deepEqual(await getLeftovers((now) => isDeepStrictEqual(now, before)), before);
-    return countObjects();
+  let [objects, growth] = [0, 0];
+  for (let count = 0; count < TOURS; count++) {
+    const texts = await visit(allScreens);
+    assert.ok(new Set(texts).size > 100, 'The screens have been drawn');
+    const { parts, ...left } = await getLeftovers();
+    assert.deepEqual(left, { timers: [], listeners });
+    assert.ok(parts < TOURS, `${parts} parts of screens that were left are still held`);
+    const before = objects;
+    objects = await countObjects();
+    growth = (objects - before) / allScreens.length;
   }
-
-  const texts = await visit(allScreens);
-  assert.ok(new Set(texts).size > 100, 'The screens have been drawn');
-  await visit([...oneOfEachFolder, ...oneOfEachFolder]);
-  const objects = await checkLeftovers();
-
-  // Definitions and records are kept on purpose: what counts is whether further visits add to them.
-  const again = [...oneOfEachFolder, ...oneOfEachFolder, ...oneOfEachFolder];
-  await visit(again);
-  const growth = ((await checkLeftovers()) - objects) / again.length;
+  // Definitions and records are kept on purpose: the last tour finds them all.
   assert.ok(growth < OBJECTS_PER_SCREEN, `Each screen leaves ${Math.round(growth)} objects behind`);
 });

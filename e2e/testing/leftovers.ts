@@ -45,54 +45,71 @@ declare global {
 interface Leftovers {
   /** The delay and the code of each. */
   timers: string[];
+  /** Those of the window and the document, which outlive every screen. */
   listeners: number;
-  /** Also those that have left the document, and are still held. */
-  nodes: number;
+  /** Parts of the page that have left it, and are still held. */
+  parts: number;
 }
 
 const PATIENCE = 10_000;
+
+/** The prototypes of other nodes are not in a page either. */
+const COUNT_PARTS = `new Set(
+  this
+    .filter((node) => !Object.hasOwn(node, 'constructor') && !node.isConnected)
+    .map((node) => node.getRootNode())
+).size`;
 
 /** Tells what a page holds on to. Call it before the page is loaded. */
 export async function watchLeftovers(page: Page) {
   await page.addInitScript(KEEP_COUNT);
   const browser = await page.context().newCDPSession(page);
 
-  /** The objects of the page's code that can still be reached. */
-  async function countObjects(): Promise<number> {
+  /** Calls a function of the page with all objects of a kind that can still be reached. */
+  async function count(prototype: string, counter: string): Promise<number> {
     const objectGroup = 'count';
     const { result } = await browser.send('Runtime.evaluate', {
-      expression: 'Object.prototype',
+      expression: prototype,
       objectGroup,
     });
     const { objects } = await browser.send('Runtime.queryObjects', {
       prototypeObjectId: result.objectId ?? '',
       objectGroup,
     });
-    const { result: length } = await browser.send('Runtime.callFunctionOn', {
+    const { result: number } = await browser.send('Runtime.callFunctionOn', {
       objectId: objects.objectId,
-      functionDeclaration: 'function () { return this.length; }',
+      functionDeclaration: `function () { return ${counter}; }`,
     });
     await browser.send('Runtime.releaseObjectGroup', { objectGroup });
-    return length.value;
+    return number.value;
+  }
+
+  async function countListeners(target: string): Promise<number> {
+    const { result } = await browser.send('Runtime.evaluate', { expression: target });
+    const { listeners } = await browser.send('DOMDebugger.getEventListeners', {
+      objectId: result.objectId ?? '',
+    });
+    return listeners.length;
   }
 
   async function look(): Promise<Leftovers> {
-    await browser.send('HeapProfiler.collectGarbage');
-    const { nodes, jsEventListeners: listeners } = await browser.send('Memory.getDOMCounters');
+    const parts = await count('Node.prototype', COUNT_PARTS);
+    const listeners = (await countListeners('window')) + (await countListeners('document'));
     const timers = await page.evaluate(() => [...window.unfinished.timers.values()]);
-    return { timers, listeners, nodes };
+    return { timers, listeners, parts };
   }
 
-  /** Gives toasts and fades the time to end, until it finds what is expected twice in a row. */
-  async function getLeftovers(isExpected: (found: Leftovers) => boolean): Promise<Leftovers> {
+  /** Gives toasts and fades the time to end, until it finds the same twice in a row. */
+  async function getLeftovers(): Promise<Leftovers> {
     const end = Date.now() + PATIENCE;
     for (let last = await look(); ;) {
       await page.waitForTimeout(250);
       const found = await look();
-      if ((isExpected(found) && isDeepStrictEqual(found, last)) || Date.now() > end) return found;
+      const isStill = found.timers.length === 0 && isDeepStrictEqual(found, last);
+      if (isStill || Date.now() > end) return found;
       last = found;
     }
   }
 
-  return { getLeftovers, countObjects };
+  return { getLeftovers, countObjects: () => count('Object.prototype', 'this.length') };
 }
