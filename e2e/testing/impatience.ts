@@ -8,7 +8,7 @@ import { logInToShop } from './accounts';
 import { getDemoRoutes } from './demoRoutes';
 import { openShop } from './demoShop';
 import { openLine } from './openLine';
-import { createPhone, openByLink, phoneSettings, type Phone } from './phone';
+import { createPhone, openByLink, phoneSettings, waitUntilIdle, type Phone } from './phone';
 import { compareStocks, takeStock } from './takeStock';
 import { watchRequests } from './watchRequests';
 
@@ -50,16 +50,26 @@ async function enterShop(browser: Browser) {
   const phone = createPhone(await context.newPage(), shop.address);
   await logInToShop(phone, shop.account);
   const isQuiet = watchRequests(phone.page, ANSWERS);
+
+  /** Waits until everything that has been asked for is answered, and drawn. */
+  async function waitForQuiet() {
+    do {
+      await sleep(QUIET);
+      await waitUntilIdle(phone.page);
+    } while (!isQuiet(QUIET));
+  }
+
   return {
     phone,
-    /** Waits until everything that has been asked for is answered. */
-    async waitForQuiet() {
-      do await sleep(QUIET);
-      while (!isQuiet(QUIET));
-    },
+    waitForQuiet,
     // Reports are shown to moderators alone, conversations to their people.
     takeStock: async () => (await Promise.all([records, moderators].map(takeStock))).flat(),
-    open: (on: ScreenKey) => openByLink(phone.page, shop.address, on, getParams(on)),
+    async open(on: ScreenKey) {
+      const firstRequest = phone.page.waitForRequest(ANSWERS);
+      await openByLink(phone.page, shop.address, on, getParams(on));
+      await firstRequest;
+      await waitForQuiet();
+    },
     async close() {
       await context.close();
       await shop.close();
@@ -76,7 +86,6 @@ function tap({ page }: Phone, name: string | RegExp) {
 
 async function runPatiently({ phone, open, waitForQuiet }: Visit, { on, enter, taps }: Errand) {
   await open(on);
-  await waitForQuiet();
   await enter?.(phone);
   await waitForQuiet();
   for (const name of taps) {
@@ -89,7 +98,6 @@ async function runHastily({ phone, open, waitForQuiet }: Visit, errand: Errand) 
   const { on, enter, taps, backTo = 'Shop by Category' } = errand;
   const { page } = phone;
   await open(on);
-  await waitForQuiet();
   const line = await openLine(page, ANSWERS);
   line.delay = DELAY;
   await enter?.(phone);

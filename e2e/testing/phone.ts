@@ -15,7 +15,7 @@ export interface Phone {
   see(text: string | RegExp): Promise<void>;
   /** Waits until a text no longer stands on the screen. */
   miss(text: string | RegExp): Promise<void>;
-  /** Taps what asks for a picture, and chooses one. */
+  /** Taps what asks for a picture, and chooses one. It is on its way then, but may not have arrived. */
   choosePhoto(name?: string): Promise<void>;
   scroll(distance: number): Promise<void>;
   /** Scrolls down until a text is drawn, and taps it. */
@@ -32,9 +32,9 @@ export const phoneSettings = {
 export const find = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).last();
 
-/** Waits until the page has dealt with all that has reached it. */
+/** Waits until the page has dealt with all that has reached it. A still page may never be told so. */
 export const waitUntilIdle = (page: Page) =>
-  page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
+  page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 })));
 
 /** Opens a screen by its link, with the parameters of its route. */
 export const openByLink = (page: Page, address: string, screen: ScreenKey, params: object) =>
@@ -61,8 +61,10 @@ export const createPhone = (page: Page, address: string): Phone => ({
   miss: (text) => find(page, text).waitFor({ state: 'detached' }),
   async choosePhoto(name = 'Choose Photo') {
     const chooser = page.waitForEvent('filechooser');
+    const upload = page.waitForRequest(/\/uploads$/);
     await page.getByRole('button', { name }).last().click();
     await (await chooser).setFiles(`app/images/${images.socialBanner}`);
+    await upload;
   },
   async seek(text) {
     // A tap that runs out of time may still have landed, so the tries only look.
