@@ -148,7 +148,9 @@ async function checkScreen() {
   expect(faults).toEqual([]);
 }
 
-test.each(Object.keys(screens) as ScreenKey[])('%s', async (key) => {
+const keys = Object.keys(screens) as ScreenKey[];
+
+test.each(keys)('%s', async (key) => {
   await open(key);
   await checkScreen();
   expect(screen.queryByText(/Screen Missing|no longer available|undefined|\bNaN\b/)).toBeNull();
@@ -157,7 +159,6 @@ test.each(Object.keys(screens) as ScreenKey[])('%s', async (key) => {
   screen.unmount();
 });
 
-const keys = Object.keys(screens) as ScreenKey[];
 const pages = keys.filter((key) => screens[key].id in gallery.components);
 
 test.each(pages)('%s in the gallery', async (key) => {

@@ -1,6 +1,11 @@
 import { actionTypes, NAVIGATION_BACK, transitions } from '../../lib/platformConstants';
 import type { ActionType } from '../../lib/types';
-import type { FieldHandle, RelationHandle, TableHandle } from '../definition/tables/defineTable';
+import {
+  getRouteParam,
+  type FieldHandle,
+  type RelationHandle,
+  type TableHandle,
+} from '../definition/tables/defineTable';
 import { datasourceId } from '../definition/tables/tableIds';
 import { screens, type ScreenKey } from '../screens/ids';
 import { both, type Rule, type Test } from './conditions';
@@ -33,8 +38,8 @@ export function go(
 }
 
 /** Opens the next screen for a certain record, in place of one that the route holds already. */
-export const pass = ({ tableId }: TableHandle, record: Content): Record<string, Content> => ({
-  [`${datasourceId}.${tableId}`]: record,
+export const pass = (table: TableHandle, record: Content): Record<string, Content> => ({
+  [getRouteParam(table)]: record,
 });
 
 export const back = (): Step => ({

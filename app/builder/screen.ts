@@ -1,7 +1,6 @@
 import { keyboardBehaviors, objectTypes, statusBarStyles } from '../../lib/platformConstants';
 import type { ScreenDefinition, ScreenObject } from '../../lib/types';
-import type { TableHandle } from '../definition/tables/defineTable';
-import { datasourceId } from '../definition/tables/tableIds';
+import { getRouteParam, type TableHandle } from '../definition/tables/defineTable';
 import { screens, type ScreenKey } from '../screens/ids';
 import type { Tap } from './actions';
 import { compilePart, type Collected } from './compilePart';
@@ -41,8 +40,6 @@ const statusBars = {
   light: statusBarStyles.LIGHT_CONTENT,
   hidden: statusBarStyles.HIDDEN,
 } as const;
-
-const getParam = ({ tableId }: TableHandle): string => `${datasourceId}.${tableId}`;
 
 const CANVAS_HEIGHT = 844;
 /** Room below the last part of a body. */
@@ -102,8 +99,8 @@ function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
     dataBindings: place.bindings,
     actions: { ...collected.actions, ...(componentActions && { [id]: componentActions }) },
     ...(visit && { componentActions, onVisit: visit.ref }),
-    ...(needs && { requiredParams: needs.map(getParam) }),
-    ...(about && { subject: about.map(getParam) }),
+    ...(needs && { requiredParams: needs.map(getRouteParam) }),
+    ...(about && { subject: about.map(getRouteParam) }),
     overlay,
     backgroundColor: settings.backgroundColor ?? (overlay ? 'transparent' : '@background'),
     statusBarStyle: statusBars[settings.statusBar ?? 'dark'],

@@ -1,6 +1,6 @@
 import { tables } from '../../app/definition/tables';
-import type { TableHandle } from '../../app/definition/tables/defineTable';
-import { datasourceId, type TableKey } from '../../app/definition/tables/tableIds';
+import { getRouteParam, type TableHandle } from '../../app/definition/tables/defineTable';
+import type { TableKey } from '../../app/definition/tables/tableIds';
 import type { ScreenKey } from '../../app/screens/ids';
 import type { Records } from './records';
 
@@ -62,7 +62,7 @@ export async function getDemoRoutes(records: Records) {
       ...(screen === 'directChat' && chat),
     };
     return Object.fromEntries(
-      entries.map(([key, { tableId }]) => [`${datasourceId}.${tableId}`, ids[key] ?? oldest[key]]),
+      entries.map(([key, table]) => [getRouteParam(table), ids[key] ?? oldest[key]]),
     );
   };
 }

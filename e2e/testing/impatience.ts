@@ -8,7 +8,7 @@ import { logInToShop } from './accounts';
 import { getDemoRoutes } from './demoRoutes';
 import { openShop } from './demoShop';
 import { openLine } from './openLine';
-import { createPhone, openByLink, phoneSettings, waitUntilIdle, type Phone } from './phone';
+import { createPhone, openByLink, phoneSettings, type Phone } from './phone';
 import { compareStocks, takeStock } from './takeStock';
 import { watchRequests } from './watchRequests';
 
@@ -49,16 +49,7 @@ async function enterShop(browser: Browser) {
   context.setDefaultTimeout(LIMIT);
   const phone = createPhone(await context.newPage(), shop.address);
   await logInToShop(phone, shop.account);
-  const isQuiet = watchRequests(phone.page, ANSWERS);
-
-  /** Waits until everything that has been asked for is answered, and drawn. */
-  async function waitForQuiet() {
-    do {
-      await sleep(QUIET);
-      await waitUntilIdle(phone.page);
-    } while (!isQuiet(QUIET));
-  }
-
+  const waitForQuiet = watchRequests(phone.page, QUIET, ANSWERS);
   return {
     phone,
     waitForQuiet,

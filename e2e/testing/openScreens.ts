@@ -3,7 +3,7 @@ import type { ScreenKey } from '../../app/screens/ids';
 import { logInToShop } from './accounts';
 import { getDemoRoutes } from './demoRoutes';
 import type { Shop } from './demoShop';
-import { createPhone, openByLink, phoneSettings, waitUntilIdle } from './phone';
+import { createPhone, openByLink, phoneSettings } from './phone';
 import { watchRequests } from './watchRequests';
 
 export type Role = 'shopper' | 'moderator' | 'guest';
@@ -23,17 +23,16 @@ const QUIET = 200;
 
 /** Notes what goes wrong on a page, and tells when none of its requests has been open for a moment. */
 function watch(page: Page, faults: string[]) {
-  const isQuiet = watchRequests(page);
+  const waitForQuiet = watchRequests(page, QUIET);
   page.on('pageerror', (error) => faults.push(error.message));
   page.on('console', (line) => line.type() === 'error' && faults.push(line.text()));
   page.on(
     'response',
     (answer) => answer.status() >= 400 && faults.push(`${answer.status()} ${answer.url()}`),
   );
-  return async function waitForQuiet() {
+  return async function waitUntilDrawn() {
     await page.locator('#root [role], #root [dir]').first().waitFor({ state: 'attached' });
-    do await waitUntilIdle(page);
-    while (!isQuiet(QUIET));
+    await waitForQuiet();
   };
 }
 
@@ -53,10 +52,10 @@ export async function openScreens(browser: Browser, shop: Shop, visit: Visit): P
   const waiting = [...keys];
   async function work() {
     const [page, faults] = [await context.newPage(), [] as string[]];
-    const waitForQuiet = watch(page, faults);
+    const waitUntilDrawn = watch(page, faults);
     for (let key = waiting.shift(); key; key = waiting.shift()) {
       await openByLink(page, shop.address, key, bare ? {} : getParams(key));
-      await waitForQuiet().catch((error: Error) => faults.push(error.message));
+      await waitUntilDrawn().catch((error: Error) => faults.push(error.message));
       const text = await page.locator('body').innerText();
       faults.push(...(text.match(/.*(Screen Missing|undefined|\bNaN\b|\[object).*/g) ?? []));
       await look?.(page, key);

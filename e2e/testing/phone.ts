@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 import { screens, type ScreenKey } from '../../app/screens/ids';
 import { images } from '../../app/definition/images';
 import { tables } from '../../app/definition/tables';
-import { datasourceId, type TableKey } from '../../app/definition/tables/tableIds';
+import { getRouteParam } from '../../app/definition/tables/defineTable';
+import type { TableKey } from '../../app/definition/tables/tableIds';
 
 /** A phone in somebody's hand, with the app on it. */
 export interface Phone {
@@ -47,7 +48,7 @@ export const createPhone = (page: Page, address: string): Phone => ({
   async open(screen, records = {}) {
     if (!screen) return void (await page.goto(address));
     const params = Object.entries(records).map(([table, id]) => [
-      `${datasourceId}.${tables[table as TableKey].tableId}`,
+      getRouteParam(tables[table as TableKey]),
       id,
     ]);
     await openByLink(page, address, screen, Object.fromEntries(params));

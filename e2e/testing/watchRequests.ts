@@ -1,7 +1,11 @@
 import type { Page, Request } from 'playwright-core';
+import { waitUntilIdle } from './phone';
 
-/** Tells whether no request of a page, or none to some addresses, has been open for a time. */
-export function watchRequests(page: Page, addresses = /^/): (time: number) => boolean {
+/**
+ * Gives a function that waits until a page has dealt with all its answers, and has asked for nothing
+ * more for so many milliseconds. Only some addresses may count.
+ */
+export function watchRequests(page: Page, time: number, addresses = /^/): () => Promise<void> {
   const open = new Set<Request>();
   let lastChange = Date.now();
   const note = (change: (request: Request) => unknown) => (request: Request) => {
@@ -14,5 +18,9 @@ export function watchRequests(page: Page, addresses = /^/): (time: number) => bo
   page.on('request', begin).on('requestfinished', end).on('requestfailed', end);
   // A page that is left says nothing more of the answers that it waited for.
   page.on('domcontentloaded', () => open.clear());
-  return (time) => open.size === 0 && Date.now() - lastChange >= time;
+  return async function waitForQuiet() {
+    lastChange = Date.now();
+    do await waitUntilIdle(page);
+    while (open.size > 0 || Date.now() - lastChange < time);
+  };
 }

@@ -112,5 +112,8 @@ export function defineTable<Owner extends TableKey, Specs extends Record<string,
   return { tableId, ...handles } as TableHandle<Owner> & Handles<Owner, Specs>;
 }
 
+/** The route parameter that holds a record of the table. */
+export const getRouteParam = ({ tableId }: TableHandle): string => `${datasourceId}.${tableId}`;
+
 export const isRelation = (field: FieldHandle): field is RelationHandle =>
   typeof field.type === 'object';
