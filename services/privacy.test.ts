@@ -1,7 +1,13 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { createApp } from '../app/definition/app';
 import { tables } from '../app/definition/tables';
 import type { FieldHandle, TableHandle } from '../app/definition/tables/defineTable';
+import { readRecords } from './database/readRecords';
+import { getSeenConditions, type Context } from './database/rights';
+import { getSchema } from './database/schema';
+import { name, sql } from './database/sql';
+import { rights } from './rights';
 import { encodeFilter } from './testing/encodeFilter';
 import { openShop, type Person } from './testing/shop';
 
@@ -20,6 +26,33 @@ before(async () => {
   await shop.makeModerator(moderator);
 });
 after(() => shop.close());
+
+test('a private record stays private where moderators may hide it', async () => {
+  const { tableId, completed } = tables.order;
+  const order = {
+    ...rights.tables[tableId],
+    changedBy: 'author',
+    hiddenBy: completed.fieldId,
+  } as const;
+  const { id } = (await shop.create(tables.order, [], anna.token)).body;
+  for (const [person, isModerator, seen] of [
+    [anna, false, [id]],
+    [ben, false, []],
+    [moderator, true, []],
+  ] as const) {
+    const context: Context = {
+      queries: shop.database,
+      schema: getSchema(createApp({})),
+      rights: { ...rights, tables: { ...rights.tables, [tableId]: order } },
+      session: { userId: person.id, isModerator },
+    };
+    const found = await readRecords(tableId, getSeenConditions(tableId, context), context);
+    assert.deepEqual(
+      found.map((record) => record.id),
+      seen,
+    );
+  }
+});
 
 test('only moderators see reports, and the reported cannot get rid of them', async () => {
   const { id } = (await shop.create(postReports, [[postReports.user, ben.id]], anna.token)).body;
@@ -129,4 +162,38 @@ test('who may not write is told so, whatever is written: no answer tells whose a
       }
     }
   }
+});
+
+const privateTables: (keyof typeof tables)[] = [
+  'block',
+  'chatroomMessages',
+  'chatrooms',
+  'checkouts',
+  'conversationMessages',
+  'conversations',
+  'notificationCards',
+  'order',
+  'orderInformation',
+  'orderItems',
+  'postReports',
+  'storeOrderItems',
+  'storeOrders',
+  'supportMessages',
+  'userEntries',
+  'userNotifications',
+  'wishlists',
+];
+
+test('guests and strangers read all tables but the private ones', async () => {
+  const hidden = new Map<string | undefined, string[]>([
+    [undefined, []],
+    [ben.token, []],
+  ]);
+  for (const [key, table] of Object.entries(tables)) {
+    await shop.database.query(sql`insert into ${name(table.tableId)} default values`);
+    for (const [token, keys] of hidden) {
+      if ((await shop.list(table, {}, token)).body.length === 0) keys.push(key);
+    }
+  }
+  for (const keys of hidden.values()) assert.deepEqual(keys.sort(), privateTables);
 });

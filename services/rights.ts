@@ -48,7 +48,7 @@ const comment = (author: FieldHandle, post: RelationHandle, changedBy?: Writer):
 });
 
 /** Nobody sees them but the people to whom these relations lead. */
-const seenBy = (...path: FieldHandle[]): TableRights => ({ seenBy: getIds(...path) });
+const seenBy = (...path: FieldHandle[]) => ({ seenBy: getIds(...path) });
 
 /** Nobody sees them but their owner. */
 const personal = (owner: FieldHandle): TableRights => ({ ...signed(owner), ...seenBy(owner) });
@@ -56,6 +56,7 @@ const personal = (owner: FieldHandle): TableRights => ({ ...signed(owner), ...se
 /** A conversation or a room: it belongs to all who are in it. */
 const shared = (members: FieldHandle): TableRights => ({
   ...seenBy(members),
+  changedBy: 'any member',
   guard: guardSharedHistory(members),
 });
 
@@ -84,10 +85,10 @@ const byTable: Record<TableKey, TableRights> = {
   boardTopics: { ...published(tables.boardTopics.creator, 'moderator'), outlastsAuthor: sql`true` },
   review: { ...signed(tables.review.author), guard: guardRating },
   postImages: signed(tables.postImages.owner),
-  postReports: { isConfidential: true },
+  postReports: { isConfidential: true, changedBy: 'any member' },
 
   // Whoever has a channel open may rename or delete it.
-  channels: {},
+  channels: { changedBy: 'any member' },
   channelMessages: signed(tables.channelMessages.sender),
   conversations: { ...shared(conversations.participants), guard: guardConversation },
   conversationMessages: {
@@ -127,7 +128,10 @@ const byTable: Record<TableKey, TableRights> = {
   },
   checkouts: { ...personal(tables.checkouts.user), guard: guardCheckout },
   storeOrders: personal(tables.storeOrders.buyer),
-  storeOrderItems: seenBy(tables.storeOrderItems.order, tables.storeOrders.buyer),
+  storeOrderItems: {
+    ...seenBy(tables.storeOrderItems.order, tables.storeOrders.buyer),
+    changedBy: 'any member',
+  },
   wishlists: personal(tables.wishlists.owner),
   block: { ...personal(tables.block.blockingUser), guard: guardBlockRecord },
   supportMessages: { ...personal(tables.supportMessages.user), takesGuests: true },

@@ -14,14 +14,14 @@ export type Session = {
   temporaryId?: number | null;
 } | null;
 
-export type Writer = 'author' | 'author or moderator' | 'moderator';
+export type Writer = 'author' | 'author or moderator' | 'moderator' | 'any member';
 
 /** What the service watches over in a table. */
 export interface TableRights {
   /** The field that names who wrote a record. */
   author?: string;
-  /** Who changes and deletes records; without it, everybody who is signed in. */
-  changedBy?: Writer;
+  /** Who changes and deletes records, of those who see them. */
+  changedBy: Writer;
   /** The field by which moderators hide a record from all but themselves and its author. */
   hiddenBy?: string;
   /** Fields that everybody sets who sees the record. */
@@ -40,7 +40,7 @@ export interface TableRights {
 }
 
 export interface Rights {
-  tables: Readonly<Record<string, TableRights | undefined>>;
+  tables: Readonly<Record<string, TableRights>>;
   /** By the field ids of relations. */
   linkGuards: Readonly<Record<string, LinkGuard | undefined>>;
   users: {
@@ -80,14 +80,19 @@ function leadsTo(schema: Schema, tableId: string, path: string[], id: Sql, userI
 
 /** The conditions under which somebody may see a record, here called "record". */
 export function getSeenConditions(tableId: string, { schema, rights, session }: Context): Sql[] {
-  const { seenBy: path, isConfidential, hiddenBy, author = 'id' } = rights.tables[tableId] ?? {};
-  if (isConfidential && !session?.isModerator) return [sql`false`];
+  const { seenBy, isConfidential, hiddenBy, author = 'id' } = rights.tables[tableId] ?? {};
+  const conditions: Sql[] = [];
+  if (isConfidential && !session?.isModerator) conditions.push(sql`false`);
   if (hiddenBy && !session?.isModerator) {
     const isOwn = sql`record.${name(author)} = ${session?.userId ?? 0}::int`;
-    return [sql`(record.${name(hiddenBy)} is not true or ${isOwn})`];
+    conditions.push(sql`(record.${name(hiddenBy)} is not true or ${isOwn})`);
   }
-  if (!path) return [];
-  return [session ? leadsTo(schema, tableId, path, sql`record.id`, session.userId) : sql`false`];
+  if (seenBy) {
+    conditions.push(
+      session ? leadsTo(schema, tableId, seenBy, sql`record.id`, session.userId) : sql`false`,
+    );
+  }
+  return conditions;
 }
 
 /** Of the records with these ids, those that somebody may see. */
@@ -164,6 +169,7 @@ export function isWriter(
     author: isAuthor,
     'author or moderator': isAuthor || isModerator,
     moderator: isModerator,
+    'any member': true,
   };
-  return !changedBy || allowed[changedBy];
+  return changedBy !== undefined && allowed[changedBy];
 }
