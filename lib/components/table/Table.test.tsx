@@ -178,14 +178,18 @@ test('a refresh that takes more than one answer keeps the page, and those behind
   expect(getNames()).toBe('k');
 });
 
-test('another search starts at the first page', async () => {
+test.each([
+  ['', []],
+  [' on a screen about a record', [9]],
+])('another search%s starts at the first page', async (_, subject) => {
   const comparison = { type: 'input', dataType: 'text', objectId: 'search' } as const;
   const filter = { fieldId: 'name', comparator: '!=', comparison } as const;
-  const { store } = draw(named('abcde'), createTable({ options: { filter } }));
+  const table = createTable({ options: { filter } });
+  const { store } = draw(named('abcde'), table, {}, { getSubject: () => subject });
   await pass();
   await turn();
   await turn();
-  act(() => void store.dispatch(changeValue('search', 'a')));
+  act(() => void store.dispatch(changeValue([...subject, 'search'].join('.'), 'a')));
   expect(getNames()).toBe('bc');
 });
 

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { useRuntime, useScreen, useStoreValue } from '../../context';
+import { getInputKey } from '../../data/bindings/getInputKey';
 import type { StoredRecord } from '../../data/context';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
 import { getValue } from '../../data/slices/formInputs';
@@ -30,7 +31,7 @@ export function usePages(
     [dataBinding],
   );
   const search = useStoreValue((state) =>
-    JSON.stringify(inputIds.map((key) => getValue(state, key))),
+    JSON.stringify(inputIds.map((id) => getValue(state, getInputKey(id, getters)))),
   );
   useLayoutEffect(() => pager.goToFirstPage(), [pager, search]);
 
