@@ -51,5 +51,8 @@ export interface OutgoingMessage {
 }
 
 export async function sendNotification(runtime: Runtime, message: OutgoingMessage): Promise<void> {
+  if (message.titleText === undefined || message.bodyText === undefined) {
+    throw new Error('A push message needs a title and a text.');
+  }
   await http.post(`${runtime.getNotificationsURL()}/notifications`, message);
 }
