@@ -1,6 +1,7 @@
 import { Component, useEffect, type ReactNode } from 'react';
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { reportFailure } from '../../data/services/tracing';
+import type { LibraryObject } from '../../types';
 
 interface ErrorBoundaryProps {
   /** The name under which the screen's author knows the component. */
@@ -38,11 +39,20 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boole
 }
 
 /** Stands where a component would be that the app does not describe. */
-export function MissingComponent({ name }: { name: string }) {
-  useEffect(() => console.error(`Manifest not found for component ${name}`), [name]);
+export function MissingComponent({ attributes }: Pick<LibraryObject, 'attributes'>) {
+  const { libraryName, componentName } = attributes;
+  useEffect(
+    () =>
+      console.error(
+        `Manifest not found for component ${componentName} from library ${libraryName}`,
+      ),
+    [componentName, libraryName],
+  );
   return (
     <View style={styles.box} pointerEvents="none">
-      <Text style={styles.text}>Missing component: {name}</Text>
+      <Text style={styles.text}>
+        Missing component: {libraryName}.{componentName}
+      </Text>
     </View>
   );
 }

@@ -92,20 +92,25 @@ test('a component without a manifest is named, and one that no library has takes
   console.error = jest.fn();
   const bare = { ...app, libraryComponentManifests: {} };
   draw(() => null, bare);
-  expect(console.error).toHaveBeenCalledWith('Manifest not found for component stars.Rating');
+  expect(console.error).toHaveBeenCalledWith(
+    'Manifest not found for component Rating from library stars',
+  );
   expect(screen.getByText('Missing component: stars.Rating')).toBeVisible();
   draw(null, bare);
   expect(screen.toJSON()).toBeNull();
 });
 
-test('an object may carry its own manifest; an upload reaches the component with its address', () => {
+test.each([
+  [{ url: 'a1.png' }, /\/images\/a1.png/],
+  [{ _pending: true, preview: 'file:a1.png' }, /^file:a1.png/],
+])('an object may carry its own manifest; the upload %j has its address', (upload, address) => {
   const props = [{ name: 'photo', type: 'image', role: 'formValue' } as const];
   const Drawn = jest.fn<null, [object]>(() => null);
   const bare = { ...app, libraryComponentManifests: {} };
   const { store } = draw(Drawn, bare, { ...rating, libraryComponentManifest: { props } });
-  act(() => void store.dispatch(changeValue('rating.photo', { url: 'a1.png' })));
+  act(() => void store.dispatch(changeValue('rating.photo', upload)));
   expect(Drawn.mock.lastCall?.[0]).toMatchObject({
-    photo: { value: { uri: expect.stringContaining('/images/a1.png') } },
+    photo: { value: { uri: expect.stringMatching(address) } },
     ...{ appId: 'app', authToken: null, _width: 100, _height: 20 },
   });
 });

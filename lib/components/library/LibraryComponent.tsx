@@ -15,11 +15,10 @@ export function LibraryComponent({ object }: ObjectProps<LibraryObject>) {
   const { libraryName, componentName } = object.attributes;
   const Drawn = getLibraryComponent(libraryName, componentName);
   const manifest = getManifest(getApp(), object);
-  const name = `${libraryName}.${componentName}`;
   if (!Drawn) return null;
-  if (!manifest) return <MissingComponent name={name} />;
+  if (!manifest) return <MissingComponent attributes={object.attributes} />;
   return (
-    <ErrorBoundary name={manifest.displayName ?? name}>
+    <ErrorBoundary name={manifest.displayName ?? `${libraryName}.${componentName}`}>
       <Bridge object={object} manifest={manifest} Drawn={Drawn} />
     </ErrorBoundary>
   );

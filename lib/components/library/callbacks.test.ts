@@ -1,16 +1,17 @@
+import { executeAction } from '../../data/actions/executeAction';
 import { showAlert } from '../../data/services/alert';
 import { getValue } from '../../data/slices/formInputs';
 import { bind, createSituation, field, me, relation } from '../../data/testing/evaluation';
 import { fakeService, Refusal } from '../../data/testing/fakeService';
 import { makeRuntime } from '../../data/testing/makeRuntime';
-import type { LibraryObject } from '../../types';
+import type { ActionGroup, LibraryObject } from '../../types';
 import { createCallback } from './callbacks';
 import type { LibraryProp } from './libraryProps';
 import { logout } from '../../data/slices/auth';
 import { getCurrentToast } from '../../data/slices/toasts';
 
 jest.mock('../../data/services/alert');
-jest.mock('../uploads/readFile', () => ({
+jest.mock('../../data/services/readFile', () => ({
   readFile: async ({ uri }: { uri: string }) => `read ${uri}`,
 }));
 
@@ -23,14 +24,14 @@ const photo: LibraryProp = {
 const picked = { filename: 'me.png', data: 'QUJD', uri: 'file:me.png' };
 const stored = { url: 'a1.png', filename: 'me.png', size: 3 };
 
-function setUp(prop: LibraryProp) {
+function setUp(prop: LibraryProp, actions = {}) {
   const { store, receive } = createSituation({ userId: 7 });
   receive('users', [{ id: 7, order: 5 }]);
   const setDirty = jest.fn();
   const { runtime } = makeRuntime(store, { setDirty });
-  const object = { actions: {} } as LibraryObject;
+  const object = { actions } as LibraryObject;
   const change = createCallback(prop, { object, getRuntime: () => runtime });
-  return { store, setDirty, change };
+  return { store, receive, runtime, setDirty, change };
 }
 
 test.each([
@@ -51,7 +52,7 @@ test.each([
 });
 
 test('after a failed upload the user is told, and nothing is written', async () => {
-  console.warn = jest.fn();
+  console.error = jest.fn();
   const service = fakeService({ 'POST /uploads': () => new Refusal(500) });
   await setUp(photo).change?.(picked);
   expect(service.requests).toHaveLength(1);
@@ -68,12 +69,64 @@ test('a prop of a form keeps its value under its key', async () => {
   expect(getValue(store.getState(), 'rating.stars')).toBe(4);
 });
 
-test('a value that no field holds is not written', async () => {
+test('a picture for a form is on its way until it is stored: what writes it waits', async () => {
+  let arrive: (file: typeof stored) => void = () => undefined;
+  const service = fakeService({
+    'POST /uploads': () => new Promise<typeof stored>((resolve) => (arrive = resolve)),
+    'POST /databases/shop/tables/orders': () => ({ id: 1 }),
+  });
+  const input = { type: 'input', dataType: 'image', objectId: 'sheet.photo' } as const;
+  const { runtime, change } = setUp({ ...photo, stored: null, input });
+  const changed = change?.(picked);
+  await new Promise((resolve) => setTimeout(resolve));
+  const fields = [{ fieldId: 'photo', source: input }];
+  const options = { datasourceId: 'shop', tableId: 'orders', fields };
+  const run = executeAction(
+    { actions: [{ id: 'create', actionType: 'createObject', options }] },
+    runtime,
+  );
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(service.requests).toHaveLength(1);
+  arrive(stored);
+  await Promise.all([changed, run]);
+  expect(service.requests[1]?.body).toEqual({ photo: stored });
+});
+
+test.each([
+  [{ uri: 'file:photos/me.png' }, 'read file:photos/me.png'],
+  [{ filename: 'me.png', data: 'QUJD' }, 'QUJD'],
+])('the file %j, handed to an action, is uploaded before it is written', async (file, data) => {
+  const service = fakeService({
+    'POST /uploads': () => stored,
+    'POST /databases/shop/tables/orders': () => ({ id: 1 }),
+  });
+  const source = { type: 'actionArgument', dataType: 'image', argumentIndex: 0 } as const;
+  const options = {
+    datasourceId: 'shop',
+    tableId: 'orders',
+    fields: [{ fieldId: 'photo', source }],
+  };
+  const send: ActionGroup = {
+    ...{ type: 'action', eventType: 'tap' },
+    actions: [{ id: 'create', actionType: 'createObject', options }],
+  };
+  const ref = { type: 'actionRef', actionId: 'send' };
+  await setUp({ name: 'onPick', type: 'action', stored: ref }, { send }).change?.(file);
+  expect(service.requests.map(({ body }) => body)).toEqual([
+    { filename: 'me.png', data },
+    { photo: stored },
+  ]);
+});
+
+test.each([
+  ['text', 'ERROR: Could not update autosave value'],
+  ['file', 'ERROR: Could not update file'],
+])('a %s that no field holds is not written', async (type, warning) => {
   console.warn = jest.fn();
-  const service = fakeService({});
-  await setUp({ ...photo, type: 'text', stored: bind('text', ['Hello']) }).change?.('Bye');
-  expect(console.warn).toHaveBeenCalledWith('ERROR: Could not update autosave value');
-  expect(service.requests).toEqual([]);
+  const service = fakeService({ 'POST /uploads': () => stored });
+  await setUp({ ...photo, type, stored: bind('text', ['Hello']) }).change?.(picked);
+  expect(console.warn).toHaveBeenCalledWith(warning);
+  expect(service.requests.filter(({ route }) => !route.endsWith('/uploads'))).toEqual([]);
 });
 
 test('a guest has no field to save into, and is told to log in', async () => {
@@ -83,11 +136,23 @@ test('a guest has no field to save into, and is told to log in', async () => {
   expect(getCurrentToast(store.getState())?.body).toMatch(/Log in/);
 });
 
-test("a field behind a record of the signed-in user's is saved in that record", async () => {
-  const service = fakeService({ 'PUT /databases/shop/tables/orders/5': () => ({ id: 5 }) });
-  const order = relation(me, 'order', 'orders', { dataType: 'object', selector: me.selector });
-  const note = field(relation(order, 'buyer', 'users', { dataType: 'object' }), 'note');
-  await setUp({ ...photo, type: 'text', stored: bind('note', note) }).change?.('Ring twice');
-  expect(service.requests.map(({ body }) => body)).toEqual([{ note: 'Ring twice' }]);
-  expect(service.requests[0]?.route).toMatch(/orders\/5$/);
-});
+test.each([
+  ['text', 'Ring twice', 'orders/5'],
+  ['file', picked, 'users/8'],
+])(
+  "a %s behind a record of the signed-in user's is saved in that record, a file where it is read",
+  async (type, value, saved) => {
+    const route = `PUT /databases/shop/tables/${saved}`;
+    const service = fakeService({ 'POST /uploads': () => stored, [route]: () => ({}) });
+    const order = relation(me, 'order', 'orders', { dataType: 'object', selector: me.selector });
+    const note = field(relation(order, 'buyer', 'users', { dataType: 'object' }), 'note');
+    const { change, receive } = setUp({ ...photo, type, stored: bind('note', note) });
+    receive('orders', [{ id: 5, buyer: 8 }]);
+    receive('users', [{ id: 8 }]);
+    await change?.(value);
+    expect(service.requests.at(-1)).toMatchObject({
+      route,
+      body: { note: type === 'file' ? stored : value },
+    });
+  },
+);

@@ -6,10 +6,18 @@ import type { RuntimeGetters } from '../../data/context';
 import type { StoredFile } from '../../data/protocol/postFile';
 import { changeValue } from '../../data/slices/formInputs';
 import { actionTypes, dataTypes, selectors, sourceTypes } from '../../platformConstants';
-import type { Action, ActionGroup, FieldWrite, LibraryObject, Literal, Source } from '../../types';
+import type {
+  Action,
+  ActionGroup,
+  FieldWrite,
+  InputSource,
+  LibraryObject,
+  Literal,
+  Source,
+} from '../../types';
 import { showChanges } from '../showChanges';
 import { hasRole, isActionRef, type LibraryProp } from './libraryProps';
-import { isStoredType, handleFileUpload } from './handleFileUpload';
+import { handleFileUpload, isStoredType, uploadIntoInput } from './handleFileUpload';
 import { getActionSourceValue } from '../../data/bindings/getActionSourceValue';
 import { LOG_IN_FIRST } from '../../data/protocol/failures';
 import { getAuthenticated } from '../../data/slices/auth';
@@ -78,7 +86,7 @@ function getSavedRecord(record: Source): Source {
 }
 
 /** The action that brings a changed value to where its binding reads it. */
-function getAutosaveAction(stored: unknown, value: unknown): Action | undefined {
+function getAutosaveAction({ stored, type }: LibraryProp, value: unknown): Action | undefined {
   const source = isBinding(stored) && stored.source;
   const id = 'syntheticAction';
   if (!isSource(source)) return undefined;
@@ -89,11 +97,9 @@ function getAutosaveAction(stored: unknown, value: unknown): Action | undefined 
   }
   if (source.type === sourceTypes.FIELD) {
     const fields = [getWrite(source.fieldId, value)];
-    return {
-      id,
-      actionType: actionTypes.UPDATE_OBJECT,
-      options: { bindingId: getSavedRecord(source.source), fields },
-    };
+    // A file is saved where its prop reads it.
+    const bindingId = isStoredType(type) ? source.source : getSavedRecord(source.source);
+    return { id, actionType: actionTypes.UPDATE_OBJECT, options: { bindingId, fields } };
   }
   return undefined;
 }
@@ -108,19 +114,26 @@ function lacksRecord({ actionType, options }: Action, runtime: RuntimeGetters): 
   return true;
 }
 
-/** What a change of the prop's value leads to; nothing for a prop that the component only shows. */
+/** Keeps what the user gives a prop of a form, until an action writes it. */
+const handleFormValueChange =
+  (type: string, { objectId }: InputSource, { getRuntime }: CallbackHost): Callback =>
+  async (value) => {
+    const runtime = getRuntime();
+    const key = getInputKey(objectId, runtime);
+    if (isStoredType(type)) return uploadIntoInput(type, key, value as object, runtime);
+    runtime.getStore().dispatch(changeValue(key, value));
+    return undefined;
+  };
+
+/** Saves each change of the prop's value; nothing for a prop that the component only shows. */
 function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | undefined {
-  const { stored, input } = prop;
-  if (input) {
-    return async (value) => {
-      const runtime = host.getRuntime();
-      runtime.getStore().dispatch(changeValue(getInputKey(input.objectId, runtime), value));
-    };
-  }
-  if (!hasRole(prop, 'autosaveInput') || stored === undefined) return undefined;
+  if (!hasRole(prop, 'autosaveInput') || prop.stored === undefined) return undefined;
+  const failure = isStoredType(prop.type)
+    ? 'ERROR: Could not update file'
+    : 'ERROR: Could not update autosave value';
   return queueRuns(async (value) => {
-    const action = getAutosaveAction(stored, value);
-    if (!action) return console.warn('ERROR: Could not update autosave value');
+    const action = getAutosaveAction(prop, value);
+    if (!action) return console.warn(failure);
     if (lacksRecord(action, host.getRuntime())) return { failed: true };
     const group: ActionGroup = { type: 'action', eventType: 'tap', actions: [action] };
     return handleAction(group, host, [], prop);
@@ -129,11 +142,12 @@ function setAutoSaveOnChange(prop: LibraryProp, host: CallbackHost): Callback | 
 
 /** What a component calls for a prop: its action, or the change of its value. */
 export function createCallback(prop: LibraryProp, host: CallbackHost): Callback | undefined {
-  const { stored, type } = prop;
+  const { stored, type, input } = prop;
   if (isActionRef(stored)) {
     const group = host.object.actions?.[stored.actionId];
     return group && shareRun((...args) => handleAction(group, host, args));
   }
+  if (input) return handleFormValueChange(type, input, host);
   const save = setAutoSaveOnChange(prop, host);
   return save && isStoredType(type) ? handleFileUpload(type, save, host) : save;
 }

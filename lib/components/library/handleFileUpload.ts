@@ -1,40 +1,50 @@
+import type { RuntimeGetters } from '../../data/context';
 import { describeFailure } from '../../data/protocol/failures';
 import { postFile, type StoredFile } from '../../data/protocol/postFile';
-import { showAlert } from '../../data/services/alert';
-import { errorUploadingFileMessages, errorUploadingImageMessages } from '../messages/alerts';
-import { getLocalizedText } from '../messages/getLocalizedText';
-import { readFile } from '../uploads/readFile';
-import type { PickedFile } from '../uploads/showImagePicker';
+import { getData, type PickedFile } from '../../data/services/getData';
+import { uploadFile, uploadImage } from '../../data/slices/formInputs';
+import { tellFailedUpload, type UploadKind } from '../uploads/tellFailedUpload';
 import type { Callback, CallbackHost } from './callbacks';
 
-const messages = { file: errorUploadingFileMessages, image: errorUploadingImageMessages };
+const uploads = { file: uploadFile, image: uploadImage };
 
-export const isStoredType = (type: string): type is keyof typeof messages => type in messages;
-
-/** Components hand over what they have of a file: perhaps no more than where it lies. */
-async function getData({ filename, data, uri = '' }: Partial<PickedFile>) {
-  if (data === undefined && !uri) throw new Error('The file has no contents.');
-  const name = uri.slice(uri.lastIndexOf('/') + 1);
-  return [filename ?? name, data ?? (await readFile({ uri }))] as const;
-}
+export const isStoredType = (type: string): type is UploadKind => type in uploads;
 
 /** Uploads a picked file, and has only the stored one saved. */
 export function handleFileUpload(
-  type: keyof typeof messages,
+  type: UploadKind,
   save: (file: StoredFile) => ReturnType<Callback>,
   { getRuntime }: CallbackHost,
 ): Callback {
   return async (picked) => {
     const { getBaseURL, getStore } = getRuntime();
     try {
-      const file = await getData(picked as Partial<PickedFile>);
+      const { filename, data } = await getData(picked as Partial<PickedFile>);
       const { tokens } = getStore().getState().auth;
-      return await save((await postFile(getBaseURL(), tokens, ...file)).data);
+      return await save((await postFile(getBaseURL(), tokens, filename, data)).data);
     } catch (failure) {
-      console.warn('ERROR UPLOADING FILE:', describeFailure(failure));
-      const { title, body } = getLocalizedText(messages[type]);
-      showAlert({ title, message: body });
+      console.error('ERROR UPLOADING FILE:', describeFailure(failure));
+      tellFailedUpload(type, failure);
       return { failed: true };
     }
   };
+}
+
+/** Uploads a picked file into an input, where it counts as on its way until it is stored. */
+export async function uploadIntoInput(
+  type: UploadKind,
+  key: string,
+  picked: Partial<PickedFile>,
+  { getBaseURL, getStore }: RuntimeGetters,
+): ReturnType<Callback> {
+  try {
+    const { filename, data } = await getData(picked);
+    const upload = uploads[type](getBaseURL(), key, filename, data, picked.uri ?? '');
+    await getStore().dispatch(upload);
+    return undefined;
+  } catch (failure) {
+    console.warn('error uploading file:', describeFailure(failure));
+    tellFailedUpload(type, failure);
+    return { failed: true };
+  }
 }

@@ -2,6 +2,7 @@ import { evaluateBinding } from '../../data/bindings/evaluateBinding';
 import { isBinding, isRecord } from '../../data/model/sources';
 import type { EvaluationContext, EvaluationGetters } from '../../data/context';
 import { getConditionValue } from '../../data/filters/getConditionValue';
+import { isPending } from '../../data/slices/formInputs';
 import type { Value } from '../../types';
 import type { Callback } from './callbacks';
 import { formatLibraryValue } from './formatLibraryValue';
@@ -49,15 +50,19 @@ function evaluate({ type, stored }: LibraryProp, context: EvaluationContext): un
     : evaluateBinding(stored as Value, context);
 }
 
+/** What an input holds, as its component takes it: a file with its address, on the device until it is stored. */
+function formatHeld(held: unknown, type: string, context: EvaluationContext): unknown {
+  if (isPending(held)) return { uri: held.preview, filename: held.filename };
+  return isRecord(held) ? formatLibraryValue(held, type, undefined, context) : held;
+}
+
 function solveProp(prop: LibraryProp, callback: Callback | undefined, context: EvaluationContext) {
   const { type, stored, input } = prop;
   if (isActionRef(stored)) return callback;
   const value = formatLibraryValue(evaluate(prop, context), type, stored, context);
   if (input) {
-    const held = evaluateBinding(input, context);
-    // An upload is held as records store it; the component needs its address.
-    const current = isRecord(held) ? formatLibraryValue(held, type, undefined, context) : held;
-    return { value: current, initial: value, onChange: callback };
+    const held = formatHeld(evaluateBinding(input, context), type, context);
+    return { value: held, initial: value, onChange: callback };
   }
   if (!hasRole(prop, 'autosaveInput')) return value;
   const isFile = type === 'file' && isRecord(value);

@@ -1,10 +1,10 @@
 import { getDocumentAsync } from 'expo-document-picker';
 import { showAlert } from '../../data/services/alert';
+import type { PickedFile } from '../../data/services/getData';
+import { readFile } from '../../data/services/readFile';
 import { fileTooLargeMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import { closeMessages } from '../messages/labels';
-import type { PickedFile } from './showImagePicker';
-import { readFile } from './readFile';
 
 /** The size in bytes from which files are refused. */
 export const dataLimit = 50_000_000;

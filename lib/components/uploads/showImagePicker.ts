@@ -6,6 +6,7 @@ import {
 } from 'expo-image-picker';
 import { Platform } from 'react-native';
 import { showAlert } from '../../data/services/alert';
+import type { PickedFile } from '../../data/services/getData';
 import { cameraPermissionsMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import {
@@ -14,18 +15,12 @@ import {
   youCanChooseOneImageMessages,
 } from '../messages/labels';
 
-/** A file from the device: its contents as base64, and its address there. */
-export interface PickedFile {
-  filename: string;
-  data: string;
-  uri: string;
-}
-
 const options: ImagePickerOptions = { mediaTypes: ['images'], quality: 0.7, base64: true };
 
 async function takePhoto() {
   const { granted, canAskAgain } = await requestCameraPermissionsAsync();
   if (granted) return launchCameraAsync(options);
+  console.info('Camera permission denied');
   // The phone no longer asks, so that nothing would seem to happen.
   if (!canAskAgain) {
     const { title, body } = getLocalizedText(cameraPermissionsMessages);

@@ -18,7 +18,7 @@ import { dataLimit } from './showFilePicker';
 jest.mock('@expo/vector-icons/MaterialIcons', () => 'Icon');
 jest.mock('expo-image-picker');
 jest.mock('expo-document-picker');
-jest.mock('./readFile', () => ({ readFile: async () => 'ZmlsZQ==' }));
+jest.mock('../../data/services/readFile', () => ({ readFile: async () => 'ZmlsZQ==' }));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -78,10 +78,19 @@ test('a failed upload is told, and leaves the picture from before', async () => 
   expect(getUpload()).toBe(uploaded);
 });
 
+test('a picker that fails says itself what is wrong', async () => {
+  console.warn = jest.fn();
+  jest.mocked(getDocumentAsync).mockRejectedValue(new Error('There is no app for files.'));
+  drawUpload(objectTypes.FILE_UPLOAD);
+  await act(async () => fireEvent.press(screen.getByText('Choose File')));
+  expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['Error', 'There is no app for files.']);
+});
+
 test('a photo is taken only with permission; where the phone no longer asks, the user is told', async () => {
   fakeService({ 'POST /uploads': () => uploaded });
   jest.mocked(launchCameraAsync).mockResolvedValue({ canceled: false, assets: [picture] } as never);
   drawUpload(objectTypes.IMAGE_UPLOAD, { imageUploadType: 'fullWidth' });
+  jest.spyOn(console, 'info').mockImplementation();
   const takePhoto = async (granted: boolean) => {
     const permission = { granted, canAskAgain: false };
     jest.mocked(requestCameraPermissionsAsync).mockResolvedValue(permission as never);

@@ -1,18 +1,16 @@
 import { sourceTypes } from '../../platformConstants';
 import type { FieldWrite } from '../../types';
 import { findSources } from '../dependencies/actionSources';
+import { isRecord } from '../model/sources';
 import { postFile } from '../protocol/postFile';
+import { getData, type PickedFile } from '../services/getData';
 import type { ActionRun } from './ActionRun';
 
-/** A file of the device, as a library component hands it to its action. */
-interface PickedFile {
-  data: string;
-  filename?: string;
-  uri?: string;
-}
-
-const isPickedFile = (value: unknown): value is PickedFile =>
-  typeof value === 'object' && value !== null && 'data' in value && !('url' in value);
+/** Whether a library component has handed its action a file of the device, not one that is stored. */
+const isPickedFile = (value: unknown): value is Partial<PickedFile> =>
+  isRecord(value) &&
+  (typeof value.data === 'string' || typeof value.uri === 'string') &&
+  !('url' in value);
 
 /**
  * Uploads the files among the arguments that fields write, and puts the stored files in their place.
@@ -25,10 +23,9 @@ export async function uploadArguments(fields: FieldWrite[], run: ActionRun): Pro
   for (const { argumentIndex } of findSources(fields, sourceTypes.ACTION_ARGUMENT)) {
     const value = getActionArguments?.(argumentIndex);
     if (!isPickedFile(value)) continue;
-    const filename = value.filename ?? value.uri?.split('/').pop() ?? 'file';
-    const url = runtime.getBaseURL();
-    const { data } = await postFile(url, state.auth.tokens, filename, value.data);
-    storedArguments.set(argumentIndex, data);
+    const { filename, data } = await getData(value);
+    const stored = await postFile(runtime.getBaseURL(), state.auth.tokens, filename, data);
+    storedArguments.set(argumentIndex, stored.data);
     found = true;
   }
   return found;

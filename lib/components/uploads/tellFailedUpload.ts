@@ -1,0 +1,14 @@
+import { getErrorMessage, isRefused } from '../../data/protocol/failures';
+import { showAlert } from '../../data/services/alert';
+import { errorUploadingFileMessages, errorUploadingImageMessages } from '../messages/alerts';
+import { getLocalizedText } from '../messages/getLocalizedText';
+
+const messages = { image: errorUploadingImageMessages, file: errorUploadingFileMessages };
+
+export type UploadKind = keyof typeof messages;
+
+/** Tells that a file has not been stored, in the service's words where it has refused it. */
+export function tellFailedUpload(kind: UploadKind, failure: unknown): void {
+  const { title, body } = getLocalizedText(messages[kind]);
+  showAlert({ title, message: (isRefused(failure) && getErrorMessage(failure)) || body });
+}
