@@ -1,9 +1,10 @@
 import { randomBytes } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync } from 'node:fs';
 import type { Server } from 'node:http';
 import { join, resolve } from 'node:path';
 import { serve } from '@hono/node-server';
 import type { AppDefinition } from '../lib/types';
+import { keepSecret } from './accounts/keepSecret';
 import { openFolder, openServer, type Database } from './database/connect';
 import { createTables } from './database/createTables';
 import { getSchema, type Schema } from './database/schema';
@@ -22,11 +23,10 @@ const { PORT = '8080', DATA_DIR = '.data', APP_DEFINITION = 'app', DATABASE_URL 
 if (process.report) Object.assign(process.report, { excludeNetwork: true });
 
 /** The password of the demo accounts: made at the first start, and kept in the data folder. */
-function loadDemoPassword(dataDir: string): string {
-  const file = join(dataDir, 'demo-password.txt');
-  if (!existsSync(file)) writeFileSync(file, randomBytes(6).toString('base64url'), { mode: 0o600 });
-  return readFileSync(file, 'utf8');
-}
+const loadDemoPassword = (dataDir: string): string =>
+  keepSecret(join(dataDir, 'demo-password.txt'), () =>
+    Buffer.from(randomBytes(6).toString('base64url')),
+  ).toString();
 
 /** Fills the database unless somebody has an account in it. */
 async function prepareDemo(database: Database, schema: Schema, password: string): Promise<void> {
@@ -44,7 +44,8 @@ async function start(): Promise<void> {
   };
   const pageDir = getPageDir(APP_DEFINITION);
   const dataDir = resolve(DATA_DIR);
-  mkdirSync(dataDir, { recursive: true });
+  // Orders, addresses and mails with passwords are nobody else's on this computer.
+  mkdirSync(dataDir, { recursive: true, mode: 0o700 });
   const database = DATABASE_URL ? openServer(DATABASE_URL) : await openFolder(dataDir);
   const schema = getSchema(app);
   await createTables(database, schema);

@@ -1,16 +1,10 @@
 import { createHmac, randomBytes, randomUUID, timingSafeEqual } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { keepSecret } from './keepSecret';
 
 /** The key that signs session tokens: made at the first start, and kept in the data folder. */
-export function loadKey(dataDir: string): Buffer {
-  const file = join(dataDir, 'session.key');
-  if (!existsSync(file)) {
-    mkdirSync(dataDir, { recursive: true });
-    writeFileSync(file, randomBytes(32), { mode: 0o600 });
-  }
-  return readFileSync(file);
-}
+export const loadKey = (dataDir: string): Buffer =>
+  keepSecret(join(dataDir, 'session.key'), () => randomBytes(32));
 
 const encode = (value: object): string => Buffer.from(JSON.stringify(value)).toString('base64url');
 export const sign = (text: string, key: Buffer): Buffer =>
