@@ -19,6 +19,8 @@ async function getShopFiles(files: string[], { queries, schema, rights }: Contex
 /** Deletes what somebody has written, before their account goes. Gives the files that go with it. */
 export async function deleteBelongings(userId: number, context: Context): Promise<string[]> {
   const { queries, schema, rights } = context;
+  // From here on nothing new can lead to the account: such writes wait, and then find it gone.
+  await queries.query(sql`select from ${name(schema.usersTable)} where id = ${userId} for update`);
   for (const [tableId, { author, outlastsAuthor = sql`false` } = {}] of Object.entries(
     rights.tables,
   )) {

@@ -173,9 +173,11 @@ export async function deleteRecord(
   if (await areGone(tableId, [id], context)) return [];
   await requireRecords(tableId, [id], context);
   if (!(await mayChange(tableId, [id], context))) forbid();
-  const files = tableId === context.schema.usersTable ? await deleteBelongings(id, context) : [];
-  const write = async () =>
-    void (await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`));
+  let files: string[] = [];
+  const write = async () => {
+    if (tableId === context.schema.usersTable) files = await deleteBelongings(id, context);
+    await context.queries.query(sql`delete from ${name(tableId)} where id = ${id}`);
+  };
   await guarded(tableId, [id], context, write, true);
   return files;
 }
