@@ -6,6 +6,7 @@ import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
 import { name, sql } from '../database/sql';
 import { openShop } from '../testing/shop';
+import { hashPassword } from './passwords';
 import { createToken, loadKey, readToken } from './tokens';
 
 let shop: Awaited<ReturnType<typeof openShop>>;
@@ -197,18 +198,47 @@ test('guesses have to wait, and the owner gets in all the same', async () => {
   assert.equal((await logIn(to, password, '10.0.0.1')).body.temporary, true);
 });
 
-test('whoever sends many log-ins and sign-ups at once holds up nobody else', async () => {
-  await shop.signUp('kim');
+const changePassword = (id: number, password: string, token: string, address: string) =>
+  shop.send('PUT', shop.getPath(tables.users, id), { body: { password }, token, address });
+
+test('whoever sends many passwords at once holds up nobody else', async () => {
+  const [, { id, token }] = [await shop.signUp('kim'), await shop.signUp('kit')];
   let answered = 0;
+  const ways = [
+    (n: number) => enter({ email: `crowd${n}@example.com`, password: 'x' }, '10.0.2.1'),
+    (n: number) => signUp({ email: `crowd${n}@example.com`, password: 'x' }, {}, '10.0.2.1'),
+    (n: number) => changePassword(id, `${n}`, token, '10.0.2.1'),
+  ];
   const crowd = Array.from({ length: 60 }, async (_, n) => {
-    const account = { email: `crowd${n}@example.com`, password: 'x' };
-    if (n % 2) await enter(account, '10.0.2.1');
-    else await signUp(account, {}, '10.0.2.1');
+    await ways[n % ways.length]?.(n);
     answered += 1;
   });
   assert.equal((await logIn('kim@example.com', "kim's secret", '10.0.2.2')).status, 200);
-  assert.ok(answered < 30, `only after ${answered} others`);
+  assert.ok(answered < 20, `only after ${answered} others`);
   await Promise.all(crowd);
+});
+
+test('a password that waits to be stored keeps nobody from the database', async () => {
+  await shop.signUp('lea');
+  const { to, password } = await forget('lea@example.com');
+  const { token } = (await logIn(to, password)).body;
+  const hashing = Array.from({ length: 30 }, () => hashPassword('secret'));
+  let isReset = false;
+  const resetting = reset(token).then(() => (isReset = true));
+  for (let n = 0; n < 5; n += 1) await shop.list(tables.post);
+  assert.ok(!isReset);
+  await Promise.all([resetting, ...hashing]);
+});
+
+test('of several sessions that change the password at once, one alone succeeds', async () => {
+  const { id, token } = await shop.signUp('mia');
+  const thief = (await logIn('mia@example.com', "mia's secret")).body.token;
+  const change = async (who: string, address: string) =>
+    (await changePassword(id, who, who, address)).status;
+  const own = change(token, '10.0.3.1');
+  const others = await Promise.all(Array.from({ length: 5 }, () => change(thief, '10.0.3.2')));
+  const expected = (await own) === 200 ? 401 : 200;
+  assert.deepEqual([...new Set(others)], [expected]);
 });
 
 test('a network of one household counts as one address', async () => {

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
-import type { Queries } from '../database/connect';
-import type { Guard } from '../database/guards';
+import type { Database, Queries } from '../database/connect';
+import { takeTurn, type Guard } from '../database/guards';
 import type { Rights, Session } from '../database/rights';
 import type { Schema } from '../database/schema';
 import { name, sql } from '../database/sql';
@@ -22,6 +22,8 @@ interface Context {
  */
 const storedPasswordId = sql`md5(coalesce(password, ''))`;
 
+const hasEnded = () => new Refusal('signed out', 'Your session has ended');
+
 /**
  * Who sends a request, told by its token; null for a guest, who has none. A token that no longer holds
  * is refused: a user who is taken for a guest would find the cart empty.
@@ -39,8 +41,9 @@ export async function getSession(
       left join kept_sessions on user_id = id
       where id = ${userId} and (${storedPasswordId} = ${claims?.passwordId ?? ''} or session = ${id ?? ''})`,
   );
-  if (!user) throw new Refusal('signed out', 'Your session has ended');
-  return { userId, id, temporaryId, isModerator: user.isModerator === true };
+  if (!user) throw hasEnded();
+  const { passwordId } = claims ?? {};
+  return { userId, id, passwordId, temporaryId, isModerator: user.isModerator === true };
 }
 
 interface Account {
@@ -125,26 +128,45 @@ async function endOtherSessions({ userId, id }: NonNullable<Session>, queries: Q
 export async function resetPassword(
   password: unknown,
   session: Session,
-  { queries, schema }: Context,
+  database: Database,
+  schema: Schema,
 ): Promise<void> {
-  const used = await queries.query(
-    sql`delete from ${temporaryOf(session?.userId ?? 0)} and id = ${session?.temporaryId ?? 0} returning id`,
-  );
-  if (!session || used.length === 0) {
-    throw new Refusal('forbidden', 'Log in with a temporary password first');
-  }
+  const needsTemporary = () => new Refusal('forbidden', 'Log in with a temporary password first');
+  if (!session?.temporaryId) throw needsTemporary();
   if (typeof password !== 'string' || !password) {
     throw new Refusal('invalid', 'Passwords can not be empty');
   }
-  await queries.query(
-    sql`update ${name(schema.usersTable)} set password = ${await hashPassword(password)} where id = ${session.userId}`,
+  const { userId, temporaryId } = session;
+  const stored = await hashPassword(password);
+  await database.transaction(async (queries) => {
+    await takeTurn(userId, queries);
+    const used = await queries.query(
+      sql`delete from ${temporaryOf(userId)} and id = ${temporaryId} returning id`,
+    );
+    if (used.length === 0) throw needsTemporary();
+    await queries.query(
+      sql`update ${name(schema.usersTable)} set password = ${stored} where id = ${userId}`,
+    );
+    await endOtherSessions(session, queries);
+  });
+}
+
+/** A request may have waited so long that somebody else has changed the password. */
+async function requireHeld(session: NonNullable<Session>, password: unknown, queries: Queries) {
+  const { userId, id, passwordId } = session;
+  const held = await queries.query(
+    sql`select where md5(coalesce(${password}, '')) = ${passwordId}
+      or exists (select from kept_sessions where user_id = ${userId} and session = ${id})`,
   );
-  await endOtherSessions(session, queries);
+  if (held.length === 0) throw hasEnded();
 }
 
 /** What went to the old address opens nothing any more, and neither does the old password. */
 export const guardAccount: Guard = async ({ before, after, fieldIds }, { queries, session }) => {
   if (!before || !after || !session) return;
   if (fieldIds.includes('email')) await endTemporaryPasswords(after.id, queries);
-  if (fieldIds.includes('password')) await endOtherSessions(session, queries);
+  if (fieldIds.includes('password')) {
+    await requireHeld(session, before.password, queries);
+    await endOtherSessions(session, queries);
+  }
 };

@@ -1,3 +1,4 @@
+import type { Queries } from './connect';
 import type { DatabaseRecord } from './readRecords';
 import type { Context } from './rights';
 import { name, sql } from './sql';
@@ -23,6 +24,10 @@ export type LinkGuard = (
 export const readRows = (tableId: string, ids: unknown[], { queries }: Context) =>
   queries.query<DatabaseRecord>(sql`select * from ${name(tableId)} where id = any(${ids}::int[])`);
 
+/** One person's guarded writes take turns: each guard sees what the write before has done. */
+export const takeTurn = (userId: number, queries: Queries): Promise<unknown> =>
+  queries.query(sql`select pg_advisory_xact_lock(${userId}::int)`);
+
 function compare(before?: DatabaseRecord, after?: DatabaseRecord): Change {
   const differs = (fieldId: string) =>
     JSON.stringify(before?.[fieldId] ?? null) !== JSON.stringify(after?.[fieldId] ?? null);
@@ -45,10 +50,7 @@ export async function guarded<Created extends number | void>(
 ): Promise<Created> {
   const { guard } = context.rights.tables[tableId] ?? {};
   if (!guard) return write();
-  // One person's guarded writes take turns: each guard sees what the write before has done.
-  await context.queries.query(
-    sql`select pg_advisory_xact_lock(${context.session?.userId ?? 0}::int)`,
-  );
+  await takeTurn(context.session?.userId ?? 0, context.queries);
   const before = await readRows(tableId, ids, context);
   if (isDeletion) {
     for (const record of before) await guard(compare(record), context);

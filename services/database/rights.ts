@@ -10,6 +10,8 @@ export type Session = {
   isModerator: boolean;
   /** Tells one log-in from the account's others. */
   id?: string;
+  /** The user's password when it began. */
+  passwordId?: string;
   /** The temporary password that it began with. */
   temporaryId?: number | null;
 } | null;

@@ -59,7 +59,7 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
   };
 
   // A password takes long to store.
-  const signUpInTurn = takeTurns(getNetwork);
+  const storeInTurn = takeTurns(getNetwork);
 
   return new Hono<ServiceEnv>()
     .get('/:table', async (c) => {
@@ -95,7 +95,7 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
       return c.json(record);
     })
     .post('/:table', (c, next) =>
-      getTable(c) === schema.usersTable ? signUpInTurn(c, next) : next(),
+      getTable(c) === schema.usersTable ? storeInTurn(c, next) : next(),
     )
     .post('/:table', async (c) => {
       const [tableId, body] = [getTable(c), await readBody(c)];
@@ -115,6 +115,9 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
       });
       return c.json(record);
     })
+    .put('/:table/:id', async (c, next) =>
+      'password' in (await readBody(c)) ? storeInTurn(c, next) : next(),
+    )
     .put('/:table/:id', async (c) => {
       const [tableId, id] = [getTable(c), getRecordId(c)];
       const values = await prepareWrite(tableId, id, await readBody(c), getContext(c));

@@ -24,10 +24,11 @@ export function createSessionRoutes({ app, database, schema, key, dataDir }: Ser
     });
   }
 
+  // A password takes long to check or to store.
+  const inTurn = takeTurns(getNetwork);
+
   return new Hono<ServiceEnv>()
-    .post('/', takeTurns(getNetwork), async (c) =>
-      c.json(await logIn(await readBody(c), getNetwork(c), context)),
-    )
+    .post('/', inTurn, async (c) => c.json(await logIn(await readBody(c), getNetwork(c), context)))
     .post('/forgot_password', async (c) => {
       const body = await readBody(c);
       requireMembers(body, ['email']);
@@ -35,11 +36,9 @@ export function createSessionRoutes({ app, database, schema, key, dataDir }: Ser
       await Promise.all([sendTemporaryPassword(String(body.email)), setTimeout(MAIL_TIME)]);
       return c.json({});
     })
-    .post('/reset_password', async (c) => {
+    .post('/reset_password', inTurn, async (c) => {
       const { password } = await readBody(c);
-      await database.transaction((queries) =>
-        resetPassword(password, c.get('session'), { ...context, queries }),
-      );
+      await resetPassword(password, c.get('session'), database, schema);
       return c.json({});
     });
 }
