@@ -162,11 +162,13 @@ async function requireHeld(session: NonNullable<Session>, password: unknown, que
 }
 
 /** What went to the old address opens nothing any more, and neither does the old password. */
-export const guardAccount: Guard = async ({ before, after, fieldIds }, { queries, session }) => {
-  if (!before || !after || !session) return;
-  if (fieldIds.includes('email')) await endTemporaryPasswords(after.id, queries);
-  if (fieldIds.includes('password')) {
-    await requireHeld(session, before.password, queries);
-    await endOtherSessions(session, queries);
+export const guardAccount: Guard = async (changes, { queries, session }) => {
+  for (const { before, after, fieldIds } of changes) {
+    if (!before || !after || !session) continue;
+    if (fieldIds.includes('email')) await endTemporaryPasswords(after.id, queries);
+    if (fieldIds.includes('password')) {
+      await requireHeld(session, before.password, queries);
+      await endOtherSessions(session, queries);
+    }
   }
 };

@@ -62,7 +62,7 @@ export async function getAccountErrors(
 /** Who has written these records. */
 export async function getAuthors(
   tableId: string,
-  ids: number[],
+  ids: readonly unknown[],
   { queries, rights }: Context,
 ): Promise<unknown[]> {
   const author = name(rights.tables[tableId]?.author ?? 'id');

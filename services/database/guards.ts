@@ -11,18 +11,35 @@ export interface Change {
   fieldIds: string[];
 }
 
-/** Looks at what a write does, inside its transaction, and refuses what must not be. */
-export type Guard = (change: Change, context: Context) => Promise<void> | void;
+/** What a field holds now in the records in which it has changed. */
+export const getWritten = (changes: Change[], fieldId: string): unknown[] =>
+  changes.flatMap(({ after, fieldIds }) =>
+    fieldIds.includes(fieldId) ? (after?.[fieldId] ?? []) : [],
+  );
 
-/** The same for pairs of a relation that has a table of its own, before they are linked or unlinked. */
-export type LinkGuard = (
-  change: { source: number; target: number; isAdded: boolean },
-  context: Context,
-) => Promise<void> | void;
+/** Looks at all that a write does to a table, inside its transaction, and refuses what must not be. */
+export type Guard = (changes: Change[], context: Context) => Promise<void> | void;
 
-/** Records as they are stored, whoever may see them. */
-export const readRows = (tableId: string, ids: unknown[], { queries }: Context) =>
-  queries.query<DatabaseRecord>(sql`select * from ${name(tableId)} where id = any(${ids}::int[])`);
+/** One row of a relation that has a table of its own. */
+export interface Pair {
+  source: number;
+  target: number;
+}
+
+/** The same for the pairs of such a relation, before they are linked or unlinked. */
+export type LinkGuard = (pairs: Pair[], isAdded: boolean, context: Context) => Promise<void> | void;
+
+/** Records as they are stored, whoever may see them, by their ids. */
+export async function readRows(
+  tableId: string,
+  ids: unknown[],
+  { queries }: Context,
+): Promise<ReadonlyMap<unknown, DatabaseRecord>> {
+  const rows = await queries.query<DatabaseRecord>(
+    sql`select * from ${name(tableId)} where id = any(${ids}::int[])`,
+  );
+  return new Map(rows.map((row) => [row.id, row]));
+}
 
 /** One person's guarded writes take turns: each guard sees what the write before has done. */
 export const takeTurn = (userId: number, queries: Queries): Promise<unknown> =>
@@ -53,15 +70,18 @@ export async function guarded<Created extends number | void>(
   await takeTurn(context.session?.userId ?? 0, context.queries);
   const before = await readRows(tableId, ids, context);
   if (isDeletion) {
-    for (const record of before) await guard(compare(record), context);
+    await guard(
+      [...before.values()].map((record) => compare(record)),
+      context,
+    );
     return write();
   }
   const created = await write();
   const written = created ? [created] : ids;
   const after = await readRows(tableId, written, context);
-  for (const id of written) {
-    const [was, is] = [before, after].map((rows) => rows.find((row) => row.id === id));
-    await guard(compare(was, is), context);
-  }
+  await guard(
+    written.map((id) => compare(before.get(id), after.get(id))),
+    context,
+  );
   return created;
 }

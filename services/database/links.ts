@@ -1,6 +1,6 @@
 import { Refusal } from '../refusal';
 import { areGone, forbid, mayChange, requireRecords } from './checkWrite';
-import { guarded } from './guards';
+import { guarded, type Pair } from './guards';
 import { getSeenIds, getSeenLinks, requireSession, type Context } from './rights';
 import { getLinks, hasOwnTable, type Links } from './schema';
 import { name, sql, type Sql } from './sql';
@@ -20,7 +20,7 @@ function getRelation({ tableId, fieldId }: Link, { schema }: Context): Links {
 }
 
 /** The pairs of a relation with a table of its own, as they stand in it. */
-const getPairs = ({ id, relatedIds }: Link, { from }: Links) =>
+const getPairs = ({ id, relatedIds }: Link, { from }: Links): Pair[] =>
   relatedIds.map((related) =>
     from === 'source' ? { source: id, target: related } : { source: related, target: id },
   );
@@ -87,8 +87,7 @@ async function changeLinks(link: Link, links: Links, isAdded: boolean, context: 
   if (!hasOwnTable(links)) {
     return guarded(links.table, links.from === 'id' ? [link.id] : link.relatedIds, context, write);
   }
-  const guard = context.rights.linkGuards[link.fieldId];
-  for (const pair of getPairs(link, links)) await guard?.({ ...pair, isAdded }, context);
+  await context.rights.linkGuards[link.fieldId]?.(getPairs(link, links), isAdded, context);
   return write();
 }
 

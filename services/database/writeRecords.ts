@@ -63,6 +63,9 @@ async function requireChanger(
   if (!session.isModerator && hiddenBy in columns) forbid();
 }
 
+/** So many links a request makes at most: nobody else can write meanwhile. */
+const MOST_LINKS = 1000;
+
 /**
  * Reads what a request writes into a new record, or into the one with this id. Who may not write it is
  * told so before anything else: what is wrong with a value would tell whose an address is. The rest is
@@ -77,6 +80,9 @@ export async function prepareWrite(
   const { schema, rights } = context;
   const isUser = tableId === schema.usersTable;
   const { values, errors } = parseValues(schema, tableId, body);
+  if (Object.values(values.lists).flat().length > MOST_LINKS) {
+    throw new Refusal('invalid', 'Please choose no more than 1,000 at once.');
+  }
   if (id !== undefined) {
     const fieldIds = Object.keys({ ...values.columns, ...values.lists, ...errors });
     await requireChanger(tableId, id, values, fieldIds, context);

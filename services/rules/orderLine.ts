@@ -17,12 +17,16 @@ export function refuse(reason: string): never {
   throw new Refusal('invalid', reason);
 }
 
-/** What a coupon leaves of a price; all of it without one. */
-export async function getFactor(couponId: unknown, context: Context): Promise<number> {
-  if (!couponId) return 1;
-  const [record] = await readRows(coupon.tableId, [couponId], context);
-  const factor = Number(get(record, coupon.factor));
-  return factor > 0 && factor <= 1 ? factor : refuse('This coupon is not valid. Please remove it.');
+/** Reads what each of these coupons leaves of a price. Without one, all of it is left. */
+export async function readFactors(couponIds: unknown[], context: Context) {
+  const coupons = await readRows(coupon.tableId, couponIds, context);
+  return (couponId: unknown): number => {
+    if (!couponId) return 1;
+    const factor = Number(get(coupons.get(couponId), coupon.factor));
+    return factor > 0 && factor <= 1
+      ? factor
+      : refuse('This coupon is not valid. Please remove it.');
+  };
 }
 
 /** What the pieces of a product differ in: its choices, and the one of a line, as a link and in words. */
@@ -54,29 +58,41 @@ const options: Option[] = [
   },
 ];
 
-/** Whether the product offers what was picked, and whether something was, if it has to be. */
-async function isOffered(
-  { offered, choices, label, picked, shown }: Option,
-  line: DatabaseRecord,
-  sold: DatabaseRecord,
+/** The ids of the lines that have picked one of their product's choices, and name it rightly. */
+async function findOffered(
+  { choices, label, picked, shown }: Option,
+  lines: DatabaseRecord[],
   { queries, schema }: Context,
-): Promise<boolean> {
-  const [id, text] = [get(line, picked), get(line, shown) ?? null];
-  if (!id) return get(sold, offered) !== true && text === null;
+): Promise<Set<number>> {
   const links = getLinks(schema, choices.tableId, choices.fieldId) as Links;
-  const found = await queries.query(
-    sql`select from ${name(links.target)} where id = ${id}
-      and ${name(label.fieldId)} is not distinct from ${text}::text
-      and id in (select ${name(links.to)} from ${name(links.table)} where ${name(links.from)} = ${sold.id})`,
+  const found = await queries.query<{ id: number }>(
+    sql`select line.id from ${name(orderItems.tableId)} line
+      join ${name(links.target)} choice on choice.id = line.${name(picked.fieldId)}
+        and choice.${name(label.fieldId)} is not distinct from line.${name(shown.fieldId)}
+      join ${name(links.table)} link on link.${name(links.to)} = choice.id
+        and link.${name(links.from)} = line.${name(orderItems.product.fieldId)}
+      where line.id = any(${lines.map(({ id }) => id)}::int[])`,
   );
-  return found.length > 0;
+  return new Set(found.map(({ id }) => id));
 }
 
 const getFile = (value: unknown) => (value as ImageFile | null | undefined)?.url;
 
+/** What the shop sells, as far as these lines ask for it. */
+async function readOffer(lines: DatabaseRecord[], context: Context) {
+  const read = (field: FieldHandle) => lines.flatMap((line) => get(line, field) ?? []);
+  const products = await readRows(product.tableId, read(orderItems.product), context);
+  const getFactor = await readFactors(read(orderItems.coupon), context);
+  const picked = new Map<Option, Set<number>>();
+  for (const option of options) picked.set(option, await findOffered(option, lines, context));
+  return { products, getFactor, picked };
+}
+
+type Offer = Awaited<ReturnType<typeof readOffer>>;
+
 /** What the shopper sees of a line must be what the shop sells, and at its price. */
-export async function checkLine(line: DatabaseRecord, context: Context): Promise<void> {
-  const [sold] = await readRows(product.tableId, [get(line, orderItems.product)], context);
+function checkLine(line: DatabaseRecord, { products, getFactor, picked }: Offer): void {
+  const sold = products.get(get(line, orderItems.product));
   const item = String(get(line, orderItems.name) ?? 'an item');
   const price = get(sold, product.price);
   if (!sold || typeof price !== 'number') {
@@ -88,11 +104,14 @@ export async function checkLine(line: DatabaseRecord, context: Context): Promise
     getFile(get(line, orderItems.image)) === getFile(get(sold, product.image));
   if (!isSame) refuse(`The shop has changed ${item}. ${again}`);
   for (const option of options) {
-    if (await isOffered(option, line, sold, context)) continue;
+    const isOffered = get(line, option.picked)
+      ? picked.get(option)?.has(line.id)
+      : get(sold, option.offered) !== true && !get(line, option.shown);
+    if (isOffered) continue;
     refuse(`Please choose a ${option.called} for ${item} that the shop offers. ${again}`);
   }
   const quantity = Number(get(line, orderItems.quantity));
-  const factor = await getFactor(get(line, orderItems.coupon), context);
+  const factor = getFactor(get(line, orderItems.coupon));
   const amounts = [get(line, orderItems.amount), get(line, orderItems.itemAmount)];
   const isRight =
     get(line, orderItems.price) === price &&
@@ -102,10 +121,16 @@ export async function checkLine(line: DatabaseRecord, context: Context): Promise
   if (!isRight) refuse(`The price of ${item} has changed. ${again}`);
 }
 
+export async function checkLines(lines: DatabaseRecord[], context: Context): Promise<void> {
+  const offer = await readOffer(lines, context);
+  for (const line of lines) checkLine(line, offer);
+}
+
 /** What is not for sale enters no cart. */
-export async function requirePrice(line: DatabaseRecord, context: Context): Promise<void> {
-  const [added] = await readRows(product.tableId, [get(line, orderItems.product)], context);
-  if (added && typeof get(added, product.price) !== 'number') {
+export async function requirePrices(productIds: unknown[], context: Context): Promise<void> {
+  if (productIds.length === 0) return;
+  const added = await readRows(product.tableId, productIds, context);
+  if ([...added.values()].some((record) => typeof get(record, product.price) !== 'number')) {
     refuse('This has no price yet, so it cannot be ordered.');
   }
 }

@@ -1,11 +1,11 @@
 import { checkouts, order, orderItems } from '../../app/definition/tables/orders';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
-import type { Guard } from '../database/guards';
+import { getWritten, type Guard, type LinkGuard } from '../database/guards';
 import type { DatabaseRecord } from '../database/readRecords';
 import type { Context } from '../database/rights';
 import { name, sql, type Sql } from '../database/sql';
 import { Refusal } from '../refusal';
-import { checkLine, get, getFactor, refuse, requirePrice, toCents } from './orderLine';
+import { checkLines, get, readFactors, refuse, requirePrices, toCents } from './orderLine';
 
 const column = ({ fieldId }: FieldHandle) => name(fieldId);
 const isPlaced = (record: DatabaseRecord | undefined) => get(record, order.completed) === true;
@@ -18,7 +18,7 @@ const placedOrders = (condition: Sql) =>
   sql`select id from ${name(order.tableId)} where ${column(order.completed)} and ${condition}`;
 
 async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boolean> {
-  return (await queries.query(placedOrders(condition))).length > 0;
+  return (await queries.query(sql`${placedOrders(condition)} limit 1`)).length > 0;
 }
 
 async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
@@ -43,10 +43,11 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
   );
   if (lines.length === 0) refuse('This order is empty. Please check out again from your cart.');
   if (!get(placed, order.information)) refuse('Please enter a shipping address first.');
-  for (const line of lines) await checkLine(line, context);
+  await checkLines(lines, context);
   await checkCoupons(placed, lines, context);
   const sum = lines.reduce((cents, line) => cents + toCents(get(line, orderItems.amount)), 0);
-  const due = sum * (await getFactor(get(placed, order.coupon), context));
+  const couponId = get(placed, order.coupon);
+  const due = sum * (await readFactors([couponId], context))(couponId);
   const total = get(placed, order.total);
   // Half a cent is rounded up or down, as the order of adding has it.
   if (total !== toCents(total) / 100 || Math.abs(toCents(total) - due) > 0.500_001) {
@@ -55,37 +56,45 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
 }
 
 /** Placing is checked, and a placed order stays as it is. Placing it again changes nothing. */
-export const guardOrder: Guard = async ({ before, after, fieldIds }, context) => {
-  if (isPlaced(before) && fieldIds.length > 0) refuseChange();
-  if (after && isPlaced(after) && !isPlaced(before)) await checkPlacing(after, context);
+export const guardOrder: Guard = async (changes, context) => {
+  for (const { before, after, fieldIds } of changes) {
+    if (isPlaced(before) && fieldIds.length > 0) refuseChange();
+    // A request completes no more than one order.
+    if (after && isPlaced(after) && !isPlaced(before)) await checkPlacing(after, context);
+  }
 };
 
 /** Nothing enters or leaves a placed order by these fields, or changes while it is in one. */
 const guardMembers =
   (...fields: FieldHandle[]): Guard =>
-  async ({ before, after, fieldIds }, context) => {
-    if (fieldIds.length === 0) return;
-    const orders = [before, after].flatMap((record) => fields.map((field) => get(record, field)));
-    if (await hasPlacedOrder(sql`id = any(${orders.filter(Boolean)}::int[])`, context)) {
-      refuseChange();
-    }
+  async (changes, context) => {
+    const records = changes
+      .filter(({ fieldIds }) => fieldIds.length > 0)
+      .flatMap(({ before, after }) => [before, after]);
+    const orders = records.flatMap((record) => fields.flatMap((field) => get(record, field) ?? []));
+    if (orders.length === 0) return;
+    if (await hasPlacedOrder(sql`id = any(${orders}::int[])`, context)) refuseChange();
   };
 
 export const guardCheckout = guardMembers(checkouts.order);
 const guardOrdered = guardMembers(orderItems.order, orderItems.formerOrder);
 
 /** What is not for sale enters no cart, and lines of a placed order can only be reviewed. */
-export const guardLine: Guard = async (change, context) => {
-  const { after, fieldIds } = change;
-  if (fieldIds.every((fieldId) => fieldId === orderItems.reviewedBy.fieldId)) return;
-  await guardOrdered(change, context);
-  if (after && fieldIds.includes(orderItems.product.fieldId)) await requirePrice(after, context);
+export const guardLine: Guard = async (changes, context) => {
+  const isReview = (fieldId: string) => fieldId === orderItems.reviewedBy.fieldId;
+  const changed = changes.filter(({ fieldIds }) => !fieldIds.every(isReview));
+  await guardOrdered(changed, context);
+  await requirePrices(getWritten(changed, orderItems.product.fieldId), context);
 };
 
-export const guardAddress: Guard = async ({ before, fieldIds }, context) => {
-  if (!before || fieldIds.length === 0) return;
-  if (await hasPlacedOrder(sql`${column(order.information)} = ${before.id}`, context))
+export const guardAddress: Guard = async (changes, context) => {
+  const ids = changes.flatMap(({ before, fieldIds }) =>
+    before && fieldIds.length ? before.id : [],
+  );
+  if (ids.length === 0) return;
+  if (await hasPlacedOrder(sql`${column(order.information)} = any(${ids}::int[])`, context)) {
     refuseChange();
+  }
 };
 
 /** The records that belong to a placed order, as conditions on them. They outlast their buyer. */
@@ -95,6 +104,7 @@ export const ofPlacedOrder = {
   address: sql`exists (${placedOrders(sql`${column(order.information)} = record.id`)})`,
 };
 
-export const guardOrderLinks = async ({ source }: { source: number }, context: Context) => {
-  if (await hasPlacedOrder(sql`id = ${source}`, context)) refuseChange();
+export const guardOrderLinks: LinkGuard = async (pairs, _isAdded, context) => {
+  const ids = pairs.map(({ source }) => source);
+  if (await hasPlacedOrder(sql`id = any(${ids}::int[])`, context)) refuseChange();
 };
