@@ -39,7 +39,7 @@ const samples: Record<string, Sample> = {
     tap: ['button', 'Tops'],
   },
   Button: {
-    props: { text: 'Sign Out', upperCase: true, icon: 'add', action },
+    props: { text: 'Sign Out', type: 'of a later version', upperCase: true, icon: 'add', action },
     shows: 'SIGN OUT',
     tap: ['button', 'Sign Out'],
   },

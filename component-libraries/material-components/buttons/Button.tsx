@@ -37,7 +37,7 @@ const looks: Record<ButtonType, (primary: string, contrast: string) => Look> = {
 export function Button(props: ButtonProps) {
   const { text = '', type = 'contained', icon, borderRadius = 4, action, _height = 44 } = props;
   const { primaryColor = '#212121', contrastColor = '#ffffff' } = props;
-  const { color, ...look } = looks[type](primaryColor, contrastColor);
+  const { color, ...look } = (looks[type] ?? looks.contained)(primaryColor, contrastColor);
   const style = getTextStyle({ fontSize: 14, fontWeight: '500' }, props.styles?.text);
   return (
     <Touchable

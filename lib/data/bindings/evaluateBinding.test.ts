@@ -43,6 +43,11 @@ test.each<[string, Value, unknown]>([
   ['the first record of a list', field(lines, 'name'), 'Scarf'],
   ['a count that came without its records', count(relation(row('orders'), 'likes', 'users')), 0],
   ['a sum', { type: 'sum', dataType: 'number', fieldId: 'price', source: lines }, 110],
+  [
+    'nothing of a record that is picked in an unknown way',
+    field({ ...me, selector: { type: 'OF_A_LATER_VERSION' as 'CREATED_OBJECT' } }, 'email'),
+    null,
+  ],
   ['a route parameter', { type: 'param', dataType: 'text', paramId: 'coupon' }, 'SPRING'],
   [
     'a field of a record of which only the id is told',

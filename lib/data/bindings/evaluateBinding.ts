@@ -118,7 +118,7 @@ const steps: { [T in ValueType]: (value: ValueOf<T>, context: EvaluationContext)
     if (!selector) return getRootRecords(source, context);
     return selector.type === selectors.LIST_ITEM
       ? context.getBinding(selector.listObjectId)
-      : getRecord(source, selectorResolvers[selector.type](source, context), context);
+      : getRecord(source, selectorResolvers[selector.type]?.(source, context), context);
   },
   param: (source, context) => {
     const value = context.getParams()[source.paramId] ?? null;

@@ -14,6 +14,7 @@ test.each<[unknown, Format | undefined, unknown]>([
   [12.5, { type: 'currency' }, '$12.50'],
   [1234, { type: 'none' }, 1234],
   [1234, undefined, 1234],
+  [1234, { type: 'of a later version' as 'none' }, 1234],
   [null, { type: 'currency' }, null],
   ['free', { type: 'currency' }, 'free'],
   ['2026-05-20T11:59:30Z', { type: 'relativeDate' }, 'now'],

@@ -78,6 +78,6 @@ const formatters: {
  */
 export function formatValue(value: unknown, format: Format | undefined): unknown {
   if (!format || value === undefined || value === null || value === '') return value;
-  const write = formatters[format.type] as (value: unknown, format: Format) => unknown;
-  return write(value, format);
+  const write = formatters[format.type] as typeof formatValue | undefined;
+  return write ? write(value, format) : value;
 }

@@ -55,7 +55,7 @@ function getMembership({ fieldId, comparator }: Tested) {
     field: isParent ? member.fieldId : 'id',
     // Without that record, as for a guest, the relation is one of nobody.
     getRelation: (context: EvaluationContext) =>
-      [owner.tableId, getOwnerId(owner, context) || 0, list.fieldId].join('.'),
+      [owner.tableId, getOwnerId?.(owner, context) || 0, list.fieldId].join('.'),
   };
 }
 
