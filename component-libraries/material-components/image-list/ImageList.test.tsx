@@ -60,6 +60,9 @@ test('a list that is loading shows that it is, an empty one what its screen want
   rerender(<ImageList getFlags={getFlags} listEmptyState={emptyState} items={[]} />);
   expect(screen.getByText('No Posts Yet')).toBeOnTheScreen();
   expect(screen.queryByText('Subtitle')).toBeNull();
+  // What a screen leaves out comes as an empty record.
+  rerender(<ImageList searchBar={{ enabled: true }} listEmptyState={{}} items={[]} />);
+  expect(screen.getByRole('searchbox')).toBeOnTheScreen();
 });
 
 test('two tiles stand side by side, also where the width of the list has been rounded up', async () => {

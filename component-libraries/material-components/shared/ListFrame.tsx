@@ -30,7 +30,9 @@ const headerStyle = { fontSize: 24, fontWeight: '600', color: '#fff' };
 export function ListFrame<T extends ListItem>(props: ListFrameProps<T>) {
   const { items, searchBar, listHeader, listEmptyState, getText, margin, children } = props;
   const [currentQuery, setCurrentQuery] = useState('');
-  if (listEmptyState && !items.length) return <EmptyListWrapper {...listEmptyState} />;
+  // The record is there also where the screen states nothing in it.
+  const hasEmptyState = Object.keys(listEmptyState ?? {}).length > 0;
+  if (hasEmptyState && !items.length) return <EmptyListWrapper {...listEmptyState} />;
   const found = filterItems(items, currentQuery, getText);
   const inLine = { marginHorizontal: margin, marginVertical: 8 };
   return (
