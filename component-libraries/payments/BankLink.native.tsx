@@ -1,6 +1,14 @@
 import { getLinkError, type BankLinkProps } from './linkMessages';
-import { PlaidAuthenticator, type LinkMessage } from './PlaidAuthenticator';
+import { getOrigin, PlaidAuthenticator, type LinkMessage } from './PlaidAuthenticator';
 import { linkEnvironment } from './settings';
+
+/** Only whose page it is: its address holds keys. */
+const logLoad = (line: string) => (event: { nativeEvent: { url: string } }) =>
+  console.info(line, getOrigin(event.nativeEvent.url));
+
+const onLoadStart = logLoad('onLoadStart:');
+const onLoad = logLoad('onLoad:');
+const onLoadEnd = logLoad('onLoadEnd:');
 
 /** Lets the user pick a bank account, on the service's page in a web view. */
 export function BankLink({
@@ -21,7 +29,7 @@ export function BankLink({
   return (
     isOpen && (
       <PlaidAuthenticator
-        {...{ publicKey, clientName, onMessage }}
+        {...{ publicKey, clientName, onMessage, onLoadStart, onLoad, onLoadEnd }}
         env={linkEnvironment}
         product="auth"
         selectAccount

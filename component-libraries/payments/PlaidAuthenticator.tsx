@@ -28,7 +28,7 @@ interface PlaidAuthenticatorProps extends Omit<WebViewProps, 'onMessage'> {
 const HAND_OVER =
   'window.postMessage = (data) => window.ReactNativeWebView.postMessage(data); true;';
 
-const getOrigin = (address: string) => /^\w+:\/\/[^/?#]+/.exec(address)?.[0];
+export const getOrigin = (address: string) => /^\w+:\/\/[^/?#]+/.exec(address)?.[0];
 
 /** The message of an event, if it is one of the link page's own: a bank's page may be showing. */
 function readMessage({ nativeEvent: { url, data } }: WebViewMessageEvent): LinkMessage | undefined {

@@ -89,6 +89,10 @@ export function StripeACH(props: Omit<PaymentProps, 'advanced'>) {
       stripeConnectedAccountId: marketplace?.stripe_connected_account_id,
       stripePlatformFee: marketplace?.stripe_platform_fee,
     }),
+    logLines: {
+      preparation: 'PROBLEM RETRIEVING STRIPE TOKEN:',
+      payment: 'PROBLEM WITH ACH PAYMENT:',
+    },
     onPaid({ customer }) {
       const cardNumber = (getPayer(customer) ?? source)?.last4;
       setReceipt({ cardNumber, amount: getAmount(props), currency });
@@ -96,7 +100,7 @@ export function StripeACH(props: Omit<PaymentProps, 'advanced'>) {
   });
 
   const openPlaid = () => setStep('linking');
-  const clearSavedCard = () => setSaved({});
+  const clearSavedCard = () => setSaved({ id: null });
   const canPay = isUnconfirmed || Boolean(source ?? linked);
   const label = canPay
     ? (getPropsAdapted(paybuttonbutton?.paybuttonlabel) ?? 'Pay')

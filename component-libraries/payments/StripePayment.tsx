@@ -27,7 +27,7 @@ import {
 export function StripePayment(props: PaymentProps) {
   const { appId, amount, currency, paybuttonbutton } = props;
   const { chargedescription, userinfoemail, marketplace } = props;
-  const account = useCustomer(props, 'stripeCustomerId', CARD_FAILURE);
+  const account = useCustomer(props, 'stripeCustomerId', CARD_FAILURE, 'ENCOUNTERED ERROR:');
   const { saved, setSaved, isTest, errorMessage } = account;
   const [card, setCard] = useState(noCard);
   const [receipt, setReceipt] = useState<Receipt>();
@@ -56,6 +56,7 @@ export function StripePayment(props: PaymentProps) {
     url: endpoints.paymentURL,
     purpose: [amount, currency, chargedescription, marketplace],
     prepare,
+    logLines: { preparation: 'Stripe token retrieval error:', payment: 'ERROR:' },
     onPaid({ customer }) {
       const cardNumber = (getPayer(customer) ?? source)?.last4 ?? card.number;
       setReceipt({ cardNumber, amount: getAmount(props), currency });

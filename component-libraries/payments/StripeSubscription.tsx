@@ -12,7 +12,7 @@ import {
   type PaymentAnswer,
 } from './protocol';
 import { endpoints } from './settings';
-import { fetchStripeCustomer, useCustomer } from './useCustomer';
+import { fetchStripeCustomer, useCustomer, type Saved } from './useCustomer';
 import { usePayment } from './usePayment';
 import { looks, PayButton, PaymentFrame, TextButton, Waiting } from './views';
 
@@ -68,7 +68,7 @@ export function StripeSubscription(props: PaymentProps & { planId?: string; quan
   const [view, setView] = useState<'plain' | 'settings' | 'cancelled'>('plain');
 
   /** After a look-up that has failed, nobody subscribes before another has told that they have not. */
-  async function getCustomerId(): Promise<string | undefined> {
+  async function getCustomerId(): Promise<Saved['id']> {
     if (!saved?.doubt) return saved?.id;
     const found = await fetchStripeCustomer(props, account.key);
     setSaved(found);
@@ -97,6 +97,10 @@ export function StripeSubscription(props: PaymentProps & { planId?: string; quan
     isPaid: isSubscribed(saved?.customer),
     goesOn: true,
     prepare,
+    logLines: {
+      preparation: 'PROBLEM RETRIEVING STRIPE TOKEN:',
+      payment: 'PROBLEM WITH SUBSCRIPTION:',
+    },
     onPaid({ stripe_customer_id: id, customer }) {
       setSaved(customer ? { id, customer } : { id, doubt: 'no answer' });
       setCard(noCard);

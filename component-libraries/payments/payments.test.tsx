@@ -10,6 +10,7 @@ jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
 /** A payments server that answers by the end of an address; a number is the status of a failure. */
 function serve(more: Record<string, object | number> = {}) {
   jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(console, 'info').mockImplementation();
   const answers: Record<string, object | number> = {
     'stripestatus/app': { publishable_key: 'pk' },
     'plaid/app': { plaid_client_id: 'client', plaid_public_key: 'public' },
@@ -178,15 +179,26 @@ describe('a subscription', () => {
   });
 });
 
+const connected = JSON.stringify({ action: 'link::connected', metadata: { public_token: 'a' } });
+
+async function post(data: string, url = endpoints.linkPageURL) {
+  fireEvent(screen.UNSAFE_getByType('WebView' as never), 'message', { nativeEvent: { url, data } });
+  await settle();
+}
+
+test('another account than the one that was kept pays for a new customer', async () => {
+  const kept = { sources: { data: [{ id: 'ba', bank_name: 'Old Bank', last4: '6789' }] } };
+  const { payments } = serve({ 'customers/app/cus_old': kept });
+  render(<StripeACH {...host('cus_old')} />);
+  await tap('Change Account');
+  await tap('Connect bank account');
+  await post(connected);
+  await tap('Pay');
+  expect(payments[0]).toMatch(/&stripe_bank_account_token=btok&stripeCustomerId=(&|$)/);
+});
+
 test('only the link page links an account, and a failed exchange leaves none to pay', async () => {
   const { answers } = serve();
-  const connected = JSON.stringify({ action: 'link::connected', metadata: { public_token: 'a' } });
-  async function post(data: string, url = endpoints.linkPageURL) {
-    fireEvent(screen.UNSAFE_getByType('WebView' as never), 'message', {
-      nativeEvent: { url, data },
-    });
-    await settle();
-  }
   render(<StripeACH {...host()} />);
   await tap('Connect bank account');
   for (const junk of ['null', '{', '{"action":1}']) await post(junk);

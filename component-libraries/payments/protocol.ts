@@ -55,7 +55,9 @@ export async function postPayment(
   key: string,
 ): Promise<PaymentAnswer> {
   const headers = { 'Content-Type': FORM, 'Idempotency-Key': key };
-  return (await http.post<PaymentAnswer | null>(url, stringify(fields), { headers })).data ?? {};
+  const answer = await http.post<PaymentAnswer | null>(url, stringify(fields), { headers });
+  console.info('resp.:', answer.status, answer.data);
+  return answer.data ?? {};
 }
 
 export const withoutSpaces = (fields: Record<string, unknown>): object =>

@@ -4,8 +4,9 @@ import { get, getAnswer, getStatusText, logFailure, type Customer } from './prot
 import { endpoints } from './settings';
 
 /** The user as the payments server knows them. */
-interface Saved {
-  id?: string;
+export interface Saved {
+  /** Null once the user has turned to another account than the one that was kept. */
+  id?: string | null;
   customer?: Customer;
   /** Nobody can tell whether there is a customer: the user is a guest, or the look-up has failed. */
   doubt?: 'no user' | 'no answer';
@@ -17,6 +18,7 @@ export type CustomerKey = 'stripeCustomerId' | 'stripeACHCustomerId';
 export async function fetchStripeCustomer(
   { appId = '', _getUserId, _getUserValue }: PaymentProps,
   key: CustomerKey,
+  logLine = 'PROBLEM FETCHING STRIPE CUSTOMER:',
 ): Promise<Saved> {
   const id = await _getUserValue?.(key);
   // That is the answer for guests, and for users whose values cannot be read.
@@ -25,14 +27,19 @@ export async function fetchStripeCustomer(
   try {
     return { id, customer: await get<Customer>(endpoints.customerURL, appId, id) };
   } catch (failure) {
-    logFailure('PROBLEM FETCHING STRIPE CUSTOMER:', failure);
+    logFailure(logLine, failure);
     // A customer whom the server does not know has nothing that could be paid for twice.
     return getAnswer(failure)?.status === 404 ? {} : { id, doubt: 'no answer' };
   }
 }
 
 /** Asks the payments server for the app's key and for the user's customer, when first shown. */
-export function useCustomer(props: PaymentProps, key: CustomerKey, generalFailure: string) {
+export function useCustomer(
+  props: PaymentProps,
+  key: CustomerKey,
+  generalFailure: string,
+  logLine?: string,
+) {
   const { appId, advanced } = props;
   const isTest = Boolean(advanced?.enabled);
   const [ownKey, setOwnKey] = useState<string>();
@@ -51,7 +58,7 @@ export function useCustomer(props: PaymentProps, key: CustomerKey, generalFailur
   const start = useEffectEvent(() => {
     if (isTest) return;
     if (appId) void stripeVerifyConnect(appId);
-    void fetchStripeCustomer(props, key).then(setSaved);
+    void fetchStripeCustomer(props, key, logLine).then(setSaved);
   });
   useEffect(() => start(), []);
 

@@ -17,6 +17,8 @@ interface PaymentPlan {
   prepare(publicKey: string): Promise<object>;
   onPaid(answer: PaymentAnswer): void;
   noKey?: string;
+  /** What stands in the log before a failure: of the preparations, or of the payment itself. */
+  logLines: { preparation: string; payment: string };
 }
 
 const UNCONFIRMED = 'We could not confirm your payment. Try again; you will not be charged twice.';
@@ -44,7 +46,7 @@ export function usePayment(
   { key, generalFailure, isTest, publicKey, saved, setErrorMessage }: Account,
   plan: PaymentPlan,
 ) {
-  const { url, isPaid = false, goesOn, prepare, onPaid } = plan;
+  const { url, isPaid = false, goesOn, prepare, onPaid, logLines } = plan;
   const { noKey = 'Platform Error: stripe public key not provided.' } = plan;
   const { appId, _getUserId, _setUserValue, paybuttonbutton } = props;
   const purpose = JSON.stringify([appId, _getUserId?.(), key, isTest, ...plan.purpose]);
@@ -93,11 +95,15 @@ export function usePayment(
     void afterwards(() => paybuttonbutton?.onSuccess?.());
   }
 
-  async function send(): Promise<void> {
+  /** The payment that has got no answer yet, or else a new one. */
+  async function getPayment(): Promise<SentPayment> {
     if (!appId) throw new Error('Platform Error: App ID not provided.');
     if (!publicKey) throw new Error(noKey);
-    const create = async () => ({ id: randomUUID(), purpose, fields: await prepare(publicKey) });
-    const payment = unconfirmed ?? (await findPayment(purpose)) ?? (await create());
+    const sent = unconfirmed ?? (await findPayment(purpose));
+    return sent ?? { id: randomUUID(), purpose, fields: await prepare(publicKey) };
+  }
+
+  async function send(payment: SentPayment): Promise<void> {
     // The keys of test payments are not for the device's storage.
     if (!isPaid && !isTest) await keepPayment(payment);
 
@@ -121,10 +127,13 @@ export function usePayment(
   async function stripeValidate(): Promise<void> {
     setErrorMessage(undefined);
     setSubmitting(true);
+    let logLine = logLines.preparation;
     try {
-      await send();
+      const payment = await getPayment();
+      logLine = logLines.payment;
+      await send(payment);
     } catch (failure) {
-      logFailure('PROBLEM WITH THE PAYMENT:', failure);
+      logFailure(logLine, failure);
       setErrorMessage(getFailureText(failure) ?? generalFailure);
     }
     setSubmitting(false);
