@@ -32,6 +32,8 @@ export interface ScreenState {
   size: Size;
   deviceType: DeviceType;
   scrollTo(y?: number): void;
+  /** Keeps the value of an input that is no longer drawn until the user leaves the screen. */
+  keepInput(inputId: string): void;
   /** Scrolls the body until a field in it stands clear of the bars. */
   scrollToView?(field: Pick<View, 'measureLayout'>): void;
   /**
@@ -51,6 +53,7 @@ export const ScreenContext = createContext<ScreenState>({
   size: { width: 390, height: 844 },
   deviceType: 'mobile',
   scrollTo: () => undefined,
+  keepInput: () => undefined,
 });
 
 export const useScreen = (): ScreenState => useContext(ScreenContext);

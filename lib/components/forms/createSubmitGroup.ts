@@ -13,31 +13,31 @@ import type { Action, ActionGroup, FormAttributes, FormObject } from '../../type
 import { getFieldInputId, getFieldObjectId } from './fieldObjects';
 
 /** Names the one action that a form makes up itself. */
-const SUBMIT = 'submit';
+export const getSubmitId = ({ id }: FormObject): string => `${id}-submit`;
 
 type Purpose = Extract<FormAttributes['reference'], string> | 'update';
 
-const makers: Record<Purpose, (form: FormAttributes, record?: StoredRecord) => Action> = {
-  new: ({ collection }) => ({
-    id: SUBMIT,
+const makers: Record<Purpose, (id: string, form: FormAttributes, record?: StoredRecord) => Action> = {
+  new: (id, { collection }) => ({
+    id,
     actionType: actionTypes.CREATE_OBJECT,
     options: { ...collection, fields: [] },
   }),
-  update: ({ collection }, record) => ({
-    id: SUBMIT,
+  update: (id, { collection }, record) => ({
+    id,
     actionType: actionTypes.UPDATE_OBJECT,
     options: { ...collection, fields: [], objectId: record?.id },
   }),
-  signup: ({ collection, submitButton: { errorMessage } }) => ({
-    id: SUBMIT,
+  signup: (id, { collection, submitButton: { errorMessage } }) => ({
+    id,
     actionType: actionTypes.SIGNUP,
     options: { ...collection, fields: [], errorMessage },
   }),
-  login: ({ collection, fields: visible, submitButton: { errorMessage } }) => {
+  login: (id, { collection, fields: visible, submitButton: { errorMessage } }) => {
     const hasEmail = visible.some(({ fieldId }) => fieldId === fields.EMAIL);
     const authType = hasEmail ? authTypes.EMAIL : authTypes.USERNAME;
     return {
-      id: SUBMIT,
+      id,
       actionType: actionTypes.AUTHENTICATE,
       options: { ...collection, authType, errorMessage },
     };
@@ -69,10 +69,11 @@ export function createSubmitGroup(
 
   const purpose = typeof reference === 'string' ? reference : 'update';
   const next = form.actions?.[submitButton.action?.actionId ?? ''];
+  const id = getSubmitId(form);
   const group: ActionGroup = {
     type: 'action',
     eventType: events.TAP,
-    actions: [makers[purpose](form.attributes, record), ...(next?.actions ?? [])],
+    actions: [makers[purpose](id, form.attributes, record), ...(next?.actions ?? [])],
   };
-  return { group, values: { [SUBMIT]: purpose === 'login' ? values : { fields: values } } };
+  return { group, values: { [id]: purpose === 'login' ? values : { fields: values } } };
 }

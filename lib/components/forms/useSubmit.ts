@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { useRuntime } from '../../context';
+import { findBegun } from '../../data/actions/createRecords';
 import { runInTurn } from '../../data/actions/executeAction';
 import { takeTurn, type Turn } from '../../data/actions/takeTurn';
 import type { RuntimeGetters, StoredRecord } from '../../data/context';
@@ -13,7 +14,7 @@ import { showToast } from '../../data/slices/toasts';
 import { dataTypes } from '../../platformConstants';
 import type { FormObject } from '../../types';
 import { showChanges } from '../showChanges';
-import { createSubmitGroup } from './createSubmitGroup';
+import { createSubmitGroup, getSubmitId } from './createSubmitGroup';
 import { getFieldInputId } from './fieldObjects';
 import { validateForm, type FieldErrors } from './validateForm';
 
@@ -52,7 +53,10 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
       field.fieldId,
       inputs.values[getFieldInputId(form, field, runtime)],
     ]);
-    const found = await validateForm(form.attributes, Object.fromEntries(values), record, context);
+    const entered = Object.fromEntries(values);
+    // The service would find that an earlier try has taken the name, or the address.
+    const asksService = !findBegun(getSubmitId(form), entered, runtime);
+    const found = await validateForm(form.attributes, entered, record, asksService && context);
     const [error] = Object.values(found);
     if (error) {
       // The fields that would say so are gone.

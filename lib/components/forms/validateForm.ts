@@ -67,12 +67,15 @@ async function askService(
   }
 }
 
-/** Checks a form's values, given by field id: first here, then, except for a log-in, at the service. */
+/**
+ * Checks a form's values, given by field id: first here, then at the service, except for a log-in and
+ * without a context.
+ */
 export async function validateForm(
   form: FormAttributes,
   values: Record<string, unknown>,
   record: StoredRecord | undefined,
-  context: RuntimeGetters & EvaluationContext,
+  context: (RuntimeGetters & EvaluationContext) | false,
 ): Promise<FieldErrors> {
   const found = form.fields.map((field) => [
     field.fieldId,
@@ -80,5 +83,5 @@ export async function validateForm(
   ]);
   const errors = Object.fromEntries(found.filter(([, error]) => error)) as FieldErrors;
   if (form.reference === 'login') return { ...checkNames(form.fields), ...errors };
-  return { ...(await askService(form, values, record, context)), ...errors };
+  return { ...(context && (await askService(form, values, record, context))), ...errors };
 }

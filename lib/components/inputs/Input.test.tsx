@@ -47,9 +47,12 @@ test('a text from outside that the field refuses is not shown', () => {
   expect(field().props.value).toBe('Anna');
 });
 
-test('each row of a list has a value of its own, which goes with the row', () => {
+test('each row of a list has a value of its own, which goes with the screen', () => {
   const store = makeStore();
-  const { unmount } = drawObject(createInput(), store, { getBindingsList: () => [7] });
+  const { unmount } = drawObject(createInput(), store, {
+    getBindingsList: () => [7],
+    isOpen: () => false,
+  });
   type('Anna');
   fireEvent(field(), 'blur');
   expect(store.getState().formInputs.values).toEqual({ '7.input': 'Anna' });

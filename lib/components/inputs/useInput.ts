@@ -1,8 +1,9 @@
 import { useCallback, useEffect } from 'react';
-import { useRuntime, useScreen, useStoreValue } from '../../context';
+import { useRuntime, useStoreValue } from '../../context';
 import { getInputKey } from '../../data/bindings/getInputKey';
 import type { RuntimeGetters } from '../../data/context';
 import { changeValue, getValue, resetValue } from '../../data/slices/formInputs';
+import { useLetGo } from './useLetGo';
 
 /** The key of an input's value in the store: in a list, each row has its own. */
 export const getInputId = (objectId: string, runtime: RuntimeGetters): string =>
@@ -10,7 +11,7 @@ export const getInputId = (objectId: string, runtime: RuntimeGetters): string =>
 
 /**
  * The value that the store keeps for an input, where bindings, actions and forms read it. It goes
- * when the user leaves the input. A secret value is never saved on the device.
+ * when the user leaves the screen. A secret value is never saved on the device.
  */
 export function useInput(objectId: string, { secret = false } = {}) {
   const runtime = useRuntime();
@@ -18,13 +19,13 @@ export function useInput(objectId: string, { secret = false } = {}) {
   const inputId = getInputId(objectId, runtime);
   const value = useStoreValue((state) => getValue(state, inputId));
 
-  // A screen deep in the stack is not drawn, but the user comes back to it: what they typed stays.
-  const { isAwake } = useScreen();
+  const letGo = useLetGo();
   useEffect(
     () => () => {
-      if (isAwake() || secret) store.dispatch(resetValue(inputId));
+      if (secret) store.dispatch(resetValue(inputId));
+      else letGo(inputId);
     },
-    [store, inputId, isAwake, secret],
+    [store, inputId, letGo, secret],
   );
 
   const change = useCallback(

@@ -1,18 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useRuntime, useValue } from '../../context';
+import { useValue } from '../../context';
 import { unsavedFields } from '../../data/actions/unsavedFields';
-import { resetValue, setDefaultValue } from '../../data/slices/formInputs';
 import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
-import type { InputObject, Value } from '../../types';
+import type { InputObject } from '../../types';
 import { sanitizeValue } from './typing';
+import { useDefaultText } from './useDefaultText';
 import { useInput } from './useInput';
 
 const toText = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : '';
-
-// Drawn anew, a random number would replace what the user has made of the first one.
-const doesBindingContainRandomFormula = (value: Value | undefined) =>
-  JSON.stringify(value ?? null).includes('"random"');
 
 /**
  * The text of a field. While the user types, the field leads and the store follows a moment later,
@@ -21,7 +17,6 @@ const doesBindingContainRandomFormula = (value: Value | undefined) =>
 export function useTypedText({ id, attributes, dataBinding }: InputObject, bindingData: unknown) {
   const secret = attributes.inputType === inputTypes.PASSWORD;
   const { inputId, value: stored, change } = useInput(id, { secret });
-  const { dispatch } = useRuntime().getStore();
   const isTextBound = dataBinding?.bindingType === bindingTypes.SET_TEXT;
   const defaultValue =
     toText(useValue(attributes.defaultValue)) || (isTextBound ? toText(bindingData) : '');
@@ -65,21 +60,11 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     if (field.typing) handleFormStateUpdate(field.text);
   };
 
-  const applied = useRef('');
-  useEffect(() => {
-    const before = applied.current;
-    if (
-      defaultValue === before ||
-      (before && doesBindingContainRandomFormula(attributes.defaultValue))
-    )
-      return;
-    applied.current = defaultValue;
-    if (before) dispatch(resetValue(inputId));
-    // The first default does not replace what has been typed, now or before the screen was covered.
-    if (before || !field.edited) {
-      dispatch(setDefaultValue(inputId, defaultValue || undefined, { isFirst: !before }));
-    }
-  }, [defaultValue, attributes.defaultValue, dispatch, inputId, field.edited]);
-
+  useDefaultText({
+    inputId,
+    text: defaultValue,
+    definition: attributes.defaultValue,
+    isEdited: field.edited,
+  });
   return { text: field.text, type, leave };
 }

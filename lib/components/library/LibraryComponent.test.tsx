@@ -42,9 +42,11 @@ function draw(
   rows: number[] = [],
 ) {
   const situation = createSituation({ userId: 7 });
+  let isOpen = true;
   const { runtime } = makeRuntime(situation.store, {
     getApp: () => definition,
     getBindingsList: () => rows,
+    isOpen: () => isOpen,
     getLibraryComponent: () => Component as ComponentType<Record<string, unknown>> | null,
   });
   const drawn = render(
@@ -57,11 +59,15 @@ function draw(
       />
     </RuntimeContext.Provider>,
   );
-  return { ...situation, ...drawn };
+  const leave = () => {
+    isOpen = false;
+    drawn.unmount();
+  };
+  return { ...situation, ...drawn, leave };
 }
 
-test('a form value starts from its binding, until the user sets it, and goes with the component', () => {
-  const { store, receive, unmount } = draw(() => null);
+test('a form value starts from its binding, until the user sets it, and goes with the screen', () => {
+  const { store, receive, leave } = draw(() => null);
   const getStars = () => getValue(store.getState(), 'rating.stars');
   const setStars = (stars: number) => act(() => receive('users', [{ id: 7, stars }]));
   setStars(3);
@@ -71,7 +77,7 @@ test('a form value starts from its binding, until the user sets it, and goes wit
   act(() => void store.dispatch(changeValue('rating.stars', 5)));
   setStars(2);
   expect(getStars()).toBe(5);
-  unmount();
+  leave();
   expect(getStars()).toBeUndefined();
 });
 
@@ -119,11 +125,11 @@ type Editable = { stars: { value: unknown; onChange(value: unknown): Promise<unk
 
 test('in a list, a form value belongs to its row', async () => {
   const Drawn = jest.fn<null, [Editable]>(() => null);
-  const { store, unmount } = draw(Drawn, app, { ...rating }, [3, 8]);
+  const { store, leave } = draw(Drawn, app, { ...rating }, [3, 8]);
   await act(async () => Drawn.mock.lastCall?.[0].stars.onChange(4));
   expect(store.getState().formInputs.values).toEqual({ '3.8.rating.stars': 4 });
   expect(Drawn.mock.lastCall?.[0].stars.value).toBe(4);
-  unmount();
+  leave();
   expect(store.getState().formInputs.values).toEqual({});
 });
 

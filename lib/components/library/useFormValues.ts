@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useRuntime, useScreen } from '../../context';
+import { useRuntime } from '../../context';
 import { getInputKey } from '../../data/bindings/getInputKey';
-import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
+import { getValue, setDefaultValue } from '../../data/slices/formInputs';
+import { useLetGo } from '../inputs/useLetGo';
 import type { LibraryProp } from './libraryProps';
 import type { Values } from './solveBindings';
 
@@ -26,15 +27,11 @@ export function useFormValues(props: LibraryProp[], values: Values) {
     }
   }, [props, runtime, store, values]);
 
-  // On a screen deep in the stack they wait for the user to come back.
-  const { isAwake } = useScreen();
+  const letGo = useLetGo();
   useEffect(
     () => () => {
-      if (!isAwake()) return;
-      for (const { input } of props) {
-        if (input) store.dispatch(resetValue(getInputKey(input.objectId, runtime)));
-      }
+      for (const { input } of props) if (input) letGo(getInputKey(input.objectId, runtime));
     },
-    [isAwake, props, runtime, store],
+    [letGo, props, runtime],
   );
 }

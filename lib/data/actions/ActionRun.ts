@@ -1,29 +1,107 @@
 import type { Action, ActionType, RecordId } from '../../types';
+import { getInputKey } from '../bindings/getInputKey';
+import { getFieldValue } from '../bindings/getRecord';
 import type { AppDispatch, EvaluationContext, RuntimeGetters } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { describeFailure } from '../protocol/failures';
 import type { AlertContent } from '../services/alert';
+import { getNewest } from '../slices/dataSelectors';
+import { changeValue, formInputsReducer, getArrived, isPending } from '../slices/formInputs';
+import type { RootState } from '../state';
+import { isSameUser, type Turn } from './takeTurn';
+
+/** What a run knows of the action that it carries out. */
+interface Step {
+  id: string;
+  /** The inputs that the action reads. */
+  inputIds: readonly string[];
+  /** Whether all that the run has still to write could be sent later. */
+  canWait: boolean;
+  /** The run has led the user on already: of what fails behind that, nobody is told. */
+  isAside: boolean;
+}
 
 /** One run of an action group: what its actions share. */
-export interface ActionRun {
+export interface ActionRun extends Omit<Turn, 'inputs'> {
   runtime: RuntimeGetters;
   dispatch: AppDispatch;
+  step: Step;
   /** What the next action reads: the store as it is now, and the inputs as they were at the tap. */
   getContext(): EvaluationContext;
   /** Gives an input another value, also for the actions that follow. */
   fillIn(inputId: string, value: unknown): void;
-  /** An earlier run for which this one has waited has failed. */
-  isAfterFailure: boolean;
-  /** Whether all that the run has still to write could be sent later. */
-  canWait: boolean;
-  /** A change has found no service, and is sent later. */
-  isPostponed: boolean;
+  /** Waits for the files and places that are on their way into some inputs. */
+  waitForUploads(inputIds: string[]): Promise<void>;
+  /**
+   * There once a change has found no service, and is kept to be sent later: the store as it was then.
+   * What the run has still to write is kept with it, also if its user has signed out since.
+   */
+  kept?: RootState;
   /** Ids of the records created so far, under "datasource.table". */
   createdObjects: Record<string, RecordId>;
+  /** The same creations, as the store remembers them. */
+  creations: string[];
   /** What custom actions have given so far, by their ids. */
   customActionOutputs: Record<string, unknown>;
   /** Uploaded files that stand in for those that a library component has handed over, by position. */
   storedArguments: Map<number, unknown>;
+}
+
+/** Begins a run: from now on its inputs are its own. */
+export function createRun(
+  runtime: RuntimeGetters,
+  { inputs: entered, ...turn }: Turn,
+  getActionArguments?: (index: number) => unknown,
+): ActionRun {
+  const store = runtime.getStore();
+  // The lists that actions fetch are kept by route parameters: each row gets its own.
+  const params = { ...runtime.getParams(), '#rows': runtime.getBindingsList() };
+  let inputs = entered;
+  const getState = () => {
+    const now = store.getState();
+    return run.kept && !isSameUser(run.tokens, now.auth.tokens) ? run.kept : now;
+  };
+  const run: ActionRun = {
+    ...turn,
+    runtime,
+    dispatch: store.dispatch,
+    step: { id: '', inputIds: [], canWait: true, isAside: false },
+    createdObjects: {},
+    creations: [],
+    customActionOutputs: {},
+    storedArguments: new Map(),
+    fillIn(inputId, value) {
+      const change = changeValue(getInputKey(inputId, runtime), value);
+      inputs = formInputsReducer(inputs, change);
+      if (runtime.isOpen()) store.dispatch(change);
+    },
+    async waitForUploads(inputIds) {
+      for (const inputId of inputIds) {
+        const upload = inputs.values[inputId];
+        if (!isPending(upload)) continue;
+        const arrived = await getArrived(upload).catch((failure: unknown) => {
+          const what = upload.filename ? 'The upload has failed' : 'The place has not been found';
+          throw new ActionFailure(failure, `${what}, and nothing was saved.`);
+        });
+        inputs = formInputsReducer(inputs, changeValue(inputId, arrived));
+      }
+    },
+    getContext: () => ({
+      ...runtime,
+      state: { ...getState(), formInputs: inputs },
+      isAction: true,
+      getParams: () => params,
+      // A row was drawn with its record as it was then; the actions before may have changed it.
+      getBinding(listId) {
+        const record = runtime.getBinding(listId);
+        return record && getNewest(getState(), record);
+      },
+      createdObjects: run.createdObjects,
+      getCustomActionOutput: (id, key) => getFieldValue(run.customActionOutputs[id], key),
+      getActionArguments: (index) => run.storedArguments.get(index) ?? getActionArguments?.(index),
+    }),
+  };
+  return run;
 }
 
 type ActionOf<T extends ActionType> = Action extends infer A

@@ -13,14 +13,14 @@ import { describeFailure, FAILURE_TEXT, getErrorMessage } from '../protocol/fail
 import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
+import { endCreations } from '../slices/creations';
 import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
-import { ActionFailure, type ActionRun, type Runner } from './ActionRun';
+import { ActionFailure, createRun, type ActionRun, type Runner } from './ActionRun';
 import { getInputIds } from './actionValues';
-import { createRun } from './createRun';
 import { isConsuming, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
-import { beginTurn, getUser, takeTurn, type Outcome, type Turn } from './takeTurn';
+import { beginTurn, isSameUser, takeTurn, type Outcome, type Turn } from './takeTurn';
 import { takeOut } from './unsavedFields';
 import { uploadArguments } from './uploadArguments';
 import { canWait } from './writeRecords';
@@ -36,14 +36,15 @@ interface RunOptions {
 
 const SIGNED_OUT = 'You signed out before your last change was saved.';
 
-const doUnknown =
-  ({ actionType }: Action) =>
-  () =>
-    console.error(`I don't know how to "${actionType}"`);
-
 /**
- * Runs the actions of a group, one after the other. A failure ends the run: the user is told, and the
- * caller learns it from the result.
+ * Runs the actions of a group, one after the other: what a tap does. A run ends in one of two ways.
+ *
+ * It succeeds when all is written, or kept on the device to be sent later. The user has been led on, and
+ * the inputs that have gone into new records are empty.
+ *
+ * It fails with its first failure. The user is told, and what they have entered stays. The same tap then
+ * goes on where this run has stopped: a record that it has created is used again, and whatever else
+ * it has written can be written twice.
  */
 export const executeAction = (
   group: Group,
@@ -62,49 +63,63 @@ export async function runInTurn(
   { values: given, screen, getActionArguments }: RunOptions = {},
 ): Promise<Outcome> {
   const store = runtime.getStore();
-  const { run, waitForUploads } = createRun(runtime, turn, getActionArguments);
+  const run = createRun(runtime, turn, getActionArguments);
   /** The inputs to empty, with the values that have been used. */
   const used = new Map<string, unknown>();
-  let { user } = turn;
-  let hasNavigated = false;
   try {
     if (searchForSource(actions, sourceTypes.DEVICE_LOCATION)) {
       const { id } = runtime.getApp();
       await store.dispatch(setCurrentLocation(runtime.getBaseURL(), id, false));
     }
     // Before anything is written: a run that lacks a file does nothing.
-    await waitForUploads(actions.flatMap((action) => getInputs(action, runtime)));
+    await run.waitForUploads(actions.flatMap((action) => getInputs(action, runtime)));
     for (const [index, action] of actions.entries()) {
       const isNavigate = action.actionType === actionTypes.NAVIGATE;
-      if ((isNavigate && hasNavigated) || (run.isPostponed && !isWriting(action))) continue;
+      if (isNavigate && run.step.isAside) continue;
       // What one person has begun is not written in the name of the next.
-      if (isWriting(action) && getUser(store.getState()) !== user) {
+      if (isWriting(action) && !run.kept && hasLeft(run)) {
         throw new ActionFailure('The session has ended.', SIGNED_OUT);
       }
       const { isAllowed, values, inputIds } = await prepare(action, run, given);
       if (!isAllowed) continue;
-      hasNavigated ||= isNavigate;
 
       const rest = actions.slice(index + 1).filter(isWriting);
-      run.canWait = rest.every((next) => canWait(next, run));
+      run.step = {
+        id: action.id,
+        inputIds: [...inputIds, ...getInputIds(values)],
+        canWait: rest.every((next) => canWait(next, run)),
+        isAside: run.step.isAside,
+      };
       const { state } = run.getContext();
       const carryOut = (runners[action.actionType] ?? doUnknown(action)) as Runner<ActionType>;
       if ((await carryOut(action.options as never, values, run)) === 'skipped') continue;
-      if (isSigning(action)) user = getUser(store.getState());
+      if (isSigning(action)) run.tokens = store.getState().auth.tokens;
       if (isConsuming(action)) {
-        for (const id of [...inputIds, ...getInputIds(values)]) used.set(id, getValue(state, id));
+        for (const id of run.step.inputIds) used.set(id, getValue(state, id));
       }
+      run.step.isAside ||= isNavigate;
       logEvent(action, runtime);
       logAppAction(action, runtime, screen);
     }
   } catch (failure) {
-    tellFailure(failure, store);
+    console.warn('An action has failed:', describeFailure(failure));
+    if (!run.step.isAside) tellFailure(failure, store);
     return { failed: true };
   }
+  if (run.creations.length > 0) store.dispatch(endCreations(run.creations));
   // A screen that has been left took its inputs along: what stands there now is new.
   if (runtime.isOpen()) used.forEach((value, inputId) => takeOut(store, inputId, value));
-  return { failed: run.isPostponed };
+  return { failed: false };
 }
+
+/** Whether somebody else is signed in by now, or nobody. */
+const hasLeft = ({ runtime, tokens }: ActionRun): boolean =>
+  !isSameUser(tokens, runtime.getStore().getState().auth.tokens);
+
+const doUnknown =
+  ({ actionType }: Action) =>
+  () =>
+    console.error(`I don't know how to "${actionType}"`);
 
 /** Makes the values of an action from the store as it is now that all that it reads is there. */
 async function prepare(action: Action, run: ActionRun, given: RunOptions['values'] = {}) {
@@ -114,7 +129,9 @@ async function prepare(action: Action, run: ActionRun, given: RunOptions['values
 
   try {
     const lists = getActionDependencies(action, getContext());
-    await Promise.all(lists.map((list) => fetchDependency(list, runtime)));
+    const fetched = Promise.all(lists.map((list) => fetchDependency(list, runtime)));
+    // Where the service is out of reach already, what is held will do.
+    await (run.kept ? fetched.catch(() => undefined) : fetched);
     const result = getSingleActionDependencies(action, getContext());
     const { fields = [] } = action.options as { fields?: FieldWrite[] };
     const hasNewValues = result.isAllowed && (await uploadArguments(fields, run));
@@ -126,7 +143,6 @@ async function prepare(action: Action, run: ActionRun, given: RunOptions['values
 
 /** The one place that turns a failure into what the user sees. Refused writes have their toast. */
 function tellFailure(failure: unknown, { dispatch }: AppStore): void {
-  console.warn('An action has failed:', describeFailure(failure));
   if (!(failure instanceof ActionFailure)) return;
   if (typeof failure.told === 'string') dispatch(showToast(failure.told));
   else showAlert(failure.told);

@@ -2,7 +2,7 @@ import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { Action, InputSource, Source } from '../../types';
 import type { RuntimeGetters } from '../context';
-import { setAuthToken } from '../slices/auth';
+import { logout, setAuthToken } from '../slices/auth';
 import { changeValue, getValue, resetValue, uploadImage } from '../slices/formInputs';
 import { getItemById } from '../slices/dataSelectors';
 import { getCurrentToast } from '../slices/toasts';
@@ -153,6 +153,39 @@ test('an order is not placed once the change before it has failed, but other tap
   expect(await tap(update('orders', 'completed', true))).toEqual({ failed: false });
 });
 
+test('who signs out while a change hangs has the whole run saved at the next log-in', async () => {
+  jest.useFakeTimers();
+  const { service, store, tap, getWrites, getToast } = setup();
+  const signIn = (userId: number) =>
+    store.dispatch(setAuthToken('shop', `head.${encode(JSON.stringify({ userId }))}.signature`));
+  const hang = () => new Promise((_, reject) => setTimeout(reject, 20_000, new Error('timeout')));
+  signIn(7);
+  service.routes[`PUT ${ORDER}`] = echo;
+  await tap(update('orders', 'total', 70));
+  service.routes[`PUT ${ORDER}`] = hang;
+  const done = tap(
+    update('orders', 'total', 80),
+    update('products', 'price', field(route('orders'), 'total', 'number')),
+  );
+  await jest.advanceTimersByTimeAsync(10_000);
+  store.dispatch(logout(['shop']));
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(await done).toEqual({ failed: false });
+  expect(getToast()).toMatch('saved later');
+
+  for (const path of [ORDER, `${PRODUCTS}/3`]) service.routes[`PUT ${path}`] = echo;
+  signIn(7);
+  await tap(update('products', 'name', input('name')));
+  expect(getWrites().slice(2)).toEqual([{ total: 80 }, { price: 80 }, { name: null }]);
+});
+
+test('of what fails behind its screen nobody is told', async () => {
+  const { service, tap, routes, getToast } = setup();
+  service.routes[`PUT ${ORDER}`] = () => new Refusal(500);
+  await tap(open, update('orders', 'total', 80));
+  expect([routes.length, getToast()]).toEqual([1, undefined]);
+});
+
 test('who signs out during a run leaves the rest of it to nobody else', async () => {
   const { store, tap, getWrites, getToast } = setup();
   const signIn = (userId: number) =>
@@ -170,26 +203,27 @@ test.each([
   ['is taken back if the rest cannot wait', [create('name', input('name'))], undefined, 'Cannot'],
   ['is taken back before a link', [linkToBuyer], undefined, 'Cannot'],
 ])('without a network, a change %s', async (_, rest, total, toast) => {
-  // Nobody waits for the next try.
   jest.useFakeTimers();
   const { service, store, routes, tap, getToast } = setup();
   service.offline = true;
-  expect(await tap(update('orders', 'total', 80), open, ...rest)).toEqual({ failed: true });
+  const done = tap(update('orders', 'total', 80), ...rest, open);
+  await jest.advanceTimersByTimeAsync(2_000);
+  expect(await done).toEqual({ failed: !total });
   const state = store.getState();
   expect(getItemById(state, 'orders', 5)?.total).toBe(total);
   expect(getItemById(state, 'products', 3)?.price).toBe(total);
-  expect([routes, getToast()]).toEqual([[], expect.stringMatching(toast)]);
+  expect(routes).toHaveLength(total ? 1 : 0);
+  expect(getToast()).toMatch(toast);
 });
 
-test('what stands in a created record is not sent again, though the rest of the run waits', async () => {
+test('a run whose rest is sent later empties its inputs, and leads on', async () => {
   jest.useFakeTimers();
   const { service, store, tap, getToast } = setup();
   service.routes[`POST ${PRODUCTS}`] = echo;
   service.routes[`PUT ${ORDER}`] = () => new Refusal(504);
   store.dispatch(changeValue('name', 'Coat'));
-  expect(await tap(create('name', input('name')), update('orders', 'total', 80))).toEqual({
-    failed: true,
-  });
+  const done = tap(create('name', input('name')), update('orders', 'total', 80));
+  expect(await done).toEqual({ failed: false });
   expect(getToast()).toMatch('saved later');
   expect(getValue(store.getState(), 'name')).toBeUndefined();
 });

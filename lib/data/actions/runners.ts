@@ -2,6 +2,7 @@ import { actionTypes } from '../../platformConstants';
 import type { ActionType } from '../../types';
 import type { Runner } from './ActionRun';
 import { callAPI, executeAPICustomAction, signInByAPI, signUpByAPI } from './callAPI';
+import { createRecord } from './createRecords';
 import {
   askForPushMessages,
   findLocation,
@@ -11,13 +12,7 @@ import {
 } from './deviceActions';
 import { openAddress, openForgotPassword, openScreen } from './openScreens';
 import { executeSignup, signIn, signInExternally, signOut, signUpExternally } from './signIn';
-import {
-  createRecord,
-  deleteRecord,
-  linkRecords,
-  unlinkRecords,
-  updateRecord,
-} from './writeRecords';
+import { deleteRecord, linkRecords, unlinkRecords, updateRecord } from './writeRecords';
 
 /** What carries out each kind of action. */
 export const runners: { [T in ActionType]: Runner<T> } = {

@@ -4,7 +4,7 @@ import { unregisterDevice, startPushMessages } from '../services/notifications';
 import { authenticate, authenticateExternal, logout } from '../slices/auth';
 import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
-import { executeCreate } from './writeRecords';
+import { catchUp, executeCreate } from './createRecords';
 
 /** The alert for a failure that is not the user's: what the service says, or that it is away. */
 const explain = (failure: unknown) =>
@@ -34,15 +34,15 @@ export const signIn: Runner<'authenticate'> = async (options, values, run) => {
 /** Creates the record of a new user, and signs in with the same values. */
 export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   const { datasourceId, errorMessage } = options;
-  try {
-    await executeCreate({ datasourceId, tableId: 'users' }, values, run);
-  } catch (failure) {
+  const table = { datasourceId, tableId: 'users' };
+  const created = await executeCreate(table, values, run).catch((failure: unknown) => {
     if (!isRefused(failure)) throw explain(failure);
     throw new ActionFailure(failure, { title: errorMessage || 'User email already exists' });
-  }
+  });
   try {
     const body = getPlainValues(values.fields);
     await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
+    await catchUp(table, created, run);
   } catch (failure) {
     throw explain(failure);
   }

@@ -1,7 +1,7 @@
 import type { RuntimeGetters } from '../context';
 import { getUserId } from '../protocol/tokens';
+import type { AuthState } from '../slices/auth';
 import type { FormInputsState } from '../slices/formInputs';
-import type { RootState } from '../state';
 import type { ScreenDefinition } from '../../types';
 import { saveTyping } from './unsavedFields';
 
@@ -9,12 +9,13 @@ import { saveTyping } from './unsavedFields';
 export interface Turn {
   /** The inputs as they were at the tap: the user may leave, or type on, before they are read. */
   inputs: FormInputsState;
-  /** Who was signed in at the tap. */
-  user: string;
+  /** The sessions at the tap: the run goes on for nobody else. */
+  tokens: AuthState['tokens'];
   /** An earlier run for which this one has waited has failed. */
   isAfterFailure: boolean;
 }
 
+/** How a run has ended: see `executeAction`. */
 export interface Outcome {
   failed: boolean;
 }
@@ -29,14 +30,17 @@ interface WritingRun {
 /** The runs that write and have not ended. */
 const running = new Set<WritingRun>();
 
-/** Names whoever is signed in. */
-export const getUser = ({ auth }: RootState): string =>
-  Object.values(auth.tokens).map(getUserId).join();
+const getUsers = (tokens: AuthState['tokens']): string =>
+  Object.values(tokens).map(getUserId).join();
+
+/** Whether two sets of sessions belong to the same people, also where one has been renewed. */
+export const isSameUser = (first: AuthState['tokens'], second: AuthState['tokens']): boolean =>
+  first === second || getUsers(first) === getUsers(second);
 
 export const beginTurn = ({ getStore }: RuntimeGetters): Turn => {
   saveTyping();
-  const state = getStore().getState();
-  return { inputs: state.formInputs, user: getUser(state), isAfterFailure: false };
+  const { formInputs, auth } = getStore().getState();
+  return { inputs: formInputs, tokens: auth.tokens, isAfterFailure: false };
 };
 
 /** Starts a run that writes when the earlier ones of its screen have ended. */

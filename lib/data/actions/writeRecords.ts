@@ -2,14 +2,11 @@ import { actionTypes } from '../../platformConstants';
 import type { Action, FieldWrite, RecordId, Source } from '../../types';
 import { isRecordId } from '../model/getRecordId';
 import { getExternalQuery } from '../bindings/externalCollections';
-import { getTableKey } from '../bindings/selectorResolvers';
-import type { StoredRecord } from '../context';
-import type { ActionValues } from '../dependencies/getSingleActionDependencies';
+import { getActionDependencies } from '../dependencies/getActionDependencies';
 import { isPostponed, LOG_IN_FIRST } from '../protocol/failures';
-import { unsafeGetToken } from '../protocol/tokens';
+import { getUserId, unsafeGetToken } from '../protocol/tokens';
 import {
   createAssociation,
-  createObject,
   deleteAssociation,
   deleteObject,
   isRepeatable,
@@ -46,10 +43,13 @@ function getTarget(
 }
 
 /** What a write needs to know of its table. */
-function describeTable({ datasourceId, tableId }: Omit<Target, 'objectId'>, run: ActionRun) {
-  const datasource = run.runtime.getDatasources()[datasourceId];
-  const external = getExternalQuery({ datasource, tableId }, run.getContext());
-  return { datasourceId, tableId, datasource, external };
+export function describeTable(
+  { datasourceId, tableId }: Pick<Target, 'datasourceId' | 'tableId'>,
+  { runtime, getContext, step }: ActionRun,
+) {
+  const datasource = runtime.getDatasources()[datasourceId];
+  const external = getExternalQuery({ datasource, tableId }, getContext());
+  return { datasourceId, tableId, datasource, external, isAside: step.isAside };
 }
 
 const links = {
@@ -63,7 +63,7 @@ async function changeLink(
   first: Target | undefined,
   fieldId: string,
   second: Target | undefined,
-  { dispatch, runtime }: ActionRun,
+  { dispatch, runtime, step }: ActionRun,
 ): Promise<void | 'skipped'> {
   if (!first || !second) return 'skipped';
   const change = links[operation];
@@ -76,31 +76,10 @@ async function changeLink(
       table2Id: second.tableId,
       object2Id: second.objectId,
       fieldId,
+      isAside: step.isAside,
     }),
   );
 }
-
-/** Creates a record of the values' fields, and gives it as the service has stored it. */
-export async function executeCreate(
-  table: Omit<Target, 'objectId'>,
-  { fields = {} }: ActionValues,
-  run: ActionRun,
-): Promise<StoredRecord> {
-  const lasting = Object.entries(fields).filter(([, { isFleeting }]) => !isFleeting);
-  const { value } = await run.dispatch(
-    createObject(run.runtime.getBaseURL(), {
-      ...describeTable(table, run),
-      object: createRequestObject(fields),
-      identity: createRequestObject(Object.fromEntries(lasting)),
-    }),
-  );
-  return value.data;
-}
-
-export const createRecord: Runner<'createObject'> = async (options, values, run) => {
-  const { id } = await executeCreate(options, values, run);
-  run.createdObjects[getTableKey(options)] = id;
-};
 
 /** The operation of a field that links records instead of writing a value. */
 function getOperation({ source }: FieldWrite) {
@@ -109,29 +88,38 @@ function getOperation({ source }: FieldWrite) {
   return options?.operation;
 }
 
-/** A change that finds no service is kept: the run still writes the rest, which is kept too. */
-async function keepOrFail(
+/** Writes a change. One that finds no service is kept for its user, and counts as done. */
+async function writeOrKeep(
   write: Parameters<typeof isRepeatable>[0],
   run: ActionRun,
   operation: ReturnType<typeof updateObject>,
 ): Promise<void> {
+  const written = run.dispatch(operation);
+  const held = run.getContext().state;
   try {
-    await run.dispatch(operation);
+    await written;
   } catch (failure) {
     if (!isPostponed({ isRepeatable: isRepeatable(write) }, failure)) throw failure;
-    run.isPostponed = true;
+    run.kept = held;
   }
 }
+
+/** What a write to a record tells. What follows a change that is kept is kept for the same user. */
+const describeWrite = (target: Target, run: ActionRun) => ({
+  ...target,
+  ...describeTable(target, run),
+  isPartial: !run.step.canWait,
+  userId: run.kept && getUserId(run.tokens[target.datasourceId]),
+});
 
 export const updateRecord: Runner<'updateObject'> = async (options, values, run) => {
   const { fields = [], bindingId } = options;
   const target = getTarget(bindingId, values.bindingId?.value, options);
   if (!target) return bindingId ? undefined : 'skipped';
 
-  const table = describeTable(target, run);
   const object = createRequestObject(values.fields);
   // What only the service can judge, such as placing an order, rests on all that was done before.
-  if (run.isAfterFailure && requiresValidation(table, object)) {
+  if (run.isAfterFailure && requiresValidation(describeTable(target, run), object)) {
     throw new ActionFailure('An earlier run has failed.', NOT_AFTER_FAILURE);
   }
   for (const field of fields) {
@@ -145,26 +133,28 @@ export const updateRecord: Runner<'updateObject'> = async (options, values, run)
       await changeLink(operation, target, fieldId, second, run);
     }
   }
-  const write = { ...target, ...table, object, isPartial: !run.canWait };
-  await keepOrFail(write, run, updateObject(run.runtime.getBaseURL(), write));
+  const write = { ...describeWrite(target, run), object };
+  await writeOrKeep(write, run, updateObject(run.runtime.getBaseURL(), write));
 };
 
 export const deleteRecord: Runner<'deleteObject'> = async ({ bindingId }, values, run) => {
   if (!bindingId) return 'skipped';
   const target = getTarget(bindingId, values.bindingId?.value);
   if (!target) return undefined;
-  const write = { ...target, ...describeTable(target, run), isPartial: !run.canWait };
-  await keepOrFail(write, run, deleteObject(run.runtime.getBaseURL(), write));
+  const write = describeWrite(target, run);
+  await writeOrKeep(write, run, deleteObject(run.runtime.getBaseURL(), write));
   return undefined;
 };
 
-/** Whether all that an action writes could be sent later. */
-export function canWait({ actionType, options }: Action, run: ActionRun): boolean {
+/** Whether all that an action writes could be sent later. What rests on a list must see it first. */
+export function canWait(action: Action, run: ActionRun): boolean {
+  const { actionType, options } = action;
   if (actionType !== actionTypes.UPDATE_OBJECT && actionType !== actionTypes.DELETE_OBJECT) {
     return false;
   }
   const fields = 'fields' in options ? options.fields : undefined;
   if (!options.bindingId || fields?.some(getOperation)) return false;
+  if (getActionDependencies(action, run.getContext()).length > 0) return false;
   const { datasourceId = '', tableId = '' } = getSourceTable(options.bindingId);
   const object = fields && Object.fromEntries(fields.map(({ fieldId }) => [fieldId, null]));
   return isRepeatable({ ...describeTable({ datasourceId, tableId }, run), object });

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { createKey } from '../protocol/createKey';
 import { runAlone, watchTabs } from '../protocol/otherTabs';
 import type { WriteMeta } from '../slices/dataState';
 
@@ -56,8 +57,7 @@ export function openWaitingWrites(onEnded: (write: WaitingWrite) => void) {
     getAll: () => last.then(() => writes),
     reload,
     add: (write: Omit<WaitingWrite, 'key'>) => {
-      const key = `${Date.now()}-${Math.random()}`;
-      return change((held) => [...held, { key, ...write }]);
+      return change((held) => [...held, { key: createKey(), ...write }]);
     },
     remove: ({ key }: WaitingWrite) => change((held) => held.filter((write) => write.key !== key)),
   };

@@ -260,7 +260,9 @@ test.each([
     ...signedIn(7),
     data: { tables: { users: { 7: user } }, collections: {}, answered: {} },
   });
-  await expect(store.dispatch(write())).rejects.toThrow();
+  const refused = expect(store.dispatch(write())).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(1_000);
+  await refused;
   expect(getItemById(store.getState(), 'users', 7)).toBe(user);
   service.offline = false;
   await reconnect(store);

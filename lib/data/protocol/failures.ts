@@ -21,7 +21,7 @@ export const isRefused = (failure: unknown): boolean =>
 
 /** Whether a write found no service and is sent again later. */
 export const isPostponed = (
-  write: { isRepeatable: boolean } | undefined,
+  write: { isRepeatable?: boolean } | undefined,
   failure: unknown,
 ): boolean => Boolean(write?.isRepeatable) && !getFailureAnswer(failure);
 

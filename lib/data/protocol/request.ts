@@ -1,4 +1,5 @@
 import axios, { type AxiosResponse } from 'axios';
+import { getFailureAnswer } from './failures';
 import { unsafeGetToken } from './tokens';
 
 export type Method = 'get' | 'post' | 'put' | 'delete';
@@ -36,3 +37,19 @@ export const request = <T = unknown>(
   datasourceId: string | null | undefined,
   ...rest: Parameters<Send>
 ): Promise<Answer<T>> => openSender(datasourceId)<T>(...rest);
+
+/** For so long a lost connection has time to come back. */
+const SECOND_TRY = 1_000;
+
+/** Sends what may arrive twice without harm: a request that gets no answer is sent once more. */
+export const insist =
+  (send: Send): Send =>
+  async (...request) => {
+    try {
+      return await send(...request);
+    } catch (failure) {
+      if (getFailureAnswer(failure)) throw failure;
+      await new Promise((resolve) => setTimeout(resolve, SECOND_TRY));
+      return send(...request);
+    }
+  };

@@ -1,5 +1,5 @@
 import type { AppDefinition } from '../../types';
-import { http } from '../protocol/request';
+import { http, insist, openSender } from '../protocol/request';
 import { readTokens, watchTokens } from '../protocol/storedTokens';
 import { getPayload, type TokenPayload } from '../protocol/tokens';
 import type { RootState } from '../state';
@@ -102,7 +102,9 @@ function signIn(datasourceId: string, send: () => Promise<LoginAnswer>) {
 
 /** Signs in at a datasource; awaiting the dispatch fails when the service refuses. */
 export const authenticate = (baseURL: string, datasourceId: string, body: object) =>
-  signIn(datasourceId, () => http.post(loginUrl(baseURL, datasourceId), body));
+  signIn(datasourceId, () =>
+    insist(openSender(null))<LoginAnswer['data']>(loginUrl(baseURL, datasourceId), 'post', body),
+  );
 
 /** Signs in through the external users service. */
 export const authenticateExternal = (baseURL: string, datasourceId: string, body: object) =>

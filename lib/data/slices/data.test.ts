@@ -171,30 +171,6 @@ describe('records', () => {
     expect(getItemById(store.getState(), 'products', 10)).toBeUndefined();
   });
 
-  test('a creation whose answer was lost is named again, and only that one', async () => {
-    const service = fakeService({ [`POST ${PRODUCTS}`]: () => new Refusal(504) });
-    const store = makeStore();
-    const create = (name: string) =>
-      store.dispatch(createObject(BASE_URL, { ...product, object: { name } }));
-    await expect(create('Scarf')).rejects.toThrow();
-    service.routes[`POST ${PRODUCTS}`] = () => ({ id: 3 });
-    for (const name of ['Coat', 'Scarf', 'Scarf']) await create(name);
-    const [lost, coat, again, second] = service.requests.map(({ key }) => key);
-    expect(again).toBe(lost);
-    expect(new Set([lost, coat, second]).size).toBe(3);
-  });
-
-  test('the same creation an hour later is a new one', async () => {
-    const service = fakeService({ [`POST ${PRODUCTS}`]: () => new Refusal(504) });
-    const create = () =>
-      makeStore().dispatch(createObject(BASE_URL, { ...product, object: { name: 'Cap' } }));
-    await expect(create()).rejects.toThrow();
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
-    await expect(create()).rejects.toThrow();
-    clock.mockRestore();
-    expect(new Set(service.requests.map(({ key }) => key)).size).toBe(2);
-  });
-
   test.each([
     ['the record', 'products/1', { id: 1, name: 'Cap', price: 5 }],
     ['a list', 'products', [{ id: 1, name: 'Cap', price: 5 }]],

@@ -3,11 +3,12 @@ import type { Datasource, RecordId } from '../../types';
 import type { StoredRecord } from '../context';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
 import { buildURL, type ExternalQuery } from '../protocol/buildURL';
-import { postOnce } from '../protocol/postOnce';
-import { openSender, request, type Answer } from '../protocol/request';
+import { createKey } from '../protocol/createKey';
+import { insist, openSender, request, type Answer, type Send } from '../protocol/request';
 import { getUserId, unsafeGetToken } from '../protocol/tokens';
 import { encodeURL } from '../protocol/urls';
 import { asyncOperation, type Deferred } from './asyncOperation';
+import type { UserId } from './auth';
 import type { FetchDescription, FetchMeta, WriteMeta } from './dataState';
 
 let lastRequest = 0;
@@ -63,6 +64,8 @@ interface TableTarget {
   tableId: string;
   datasource?: Datasource;
   external?: ExternalQuery;
+  /** Nobody has asked for this write: when it fails, nobody is told. */
+  isAside?: boolean;
 }
 
 interface RecordTarget extends TableTarget {
@@ -73,18 +76,22 @@ type Fields = Record<string, unknown>;
 
 interface Creation extends TableTarget {
   object: Fields;
-  /** What tells the record from others, where a second try would not send the very same fields. */
-  identity?: Fields;
+  /** Tells the service which record is meant: asked for it again, it gives the one of the first time. */
+  key?: string;
 }
 
 /** Creates a record; the result is the record as the service has stored it. */
-export function createObject(baseURL: string, { object, identity = object, ...target }: Creation) {
+export function createObject(
+  baseURL: string,
+  { object, key = createKey(), isAside, ...target }: Creation,
+): Deferred<Promise<{ value: Answer<StoredRecord> }>> {
   const { datasourceId, tableId } = target;
-  const send = openSender(datasourceId);
+  const send = insist(openSender(datasourceId));
+  const headers = { 'Idempotency-Key': key };
   return asyncOperation(
     'CREATE_OBJECT',
-    () => postOnce<StoredRecord>(send, buildURL(baseURL, target), object, identity),
-    { datasourceId, tableId },
+    () => send<StoredRecord>(buildURL(baseURL, target), 'post', object, headers),
+    { datasourceId, tableId, isAside },
   );
 }
 
@@ -102,25 +109,13 @@ export const requiresValidation = (
   );
 };
 
-/** What every write to a record tells of itself, and what sends it in the name of its user. */
-function openWrite(baseURL: string, write: RecordTarget) {
-  const { datasourceId, tableId, objectId } = write;
-  const url = buildURL(baseURL, { ...write, id: objectId });
-  const target = {
-    datasourceId,
-    tableId,
-    objectId,
-    userId: getUserId(unsafeGetToken(datasourceId)),
-    url,
-  };
-  return { target, send: openSender(datasourceId) };
-}
-
 /** An update, or without fields a deletion. */
 interface Change extends TableTarget {
   object?: Fields;
   /** Without an answer its run ends, and leaves something undone. */
   isPartial?: boolean;
+  /** Whose change it is, if not that of whoever is signed in now. */
+  userId?: UserId;
 }
 
 /** Whether a change that finds no service is sent again later. */
@@ -132,24 +127,37 @@ export function isRepeatable({ object, isPartial, ...target }: Change): boolean 
   return datasource?.type === 'api' || datasource?.auth.table !== tableId;
 }
 
+/** What every write to a record tells of itself, and what sends it in the name of its user. */
+function openWrite(baseURL: string, write: RecordTarget & Change) {
+  const { datasourceId, tableId, objectId, isAside } = write;
+  const signedIn = getUserId(unsafeGetToken(datasourceId));
+  const { userId = signedIn } = write;
+  const url = buildURL(baseURL, { ...write, id: objectId });
+  const isKept = isRepeatable(write);
+  const target = { datasourceId, tableId, objectId, userId, url, isAside, isRepeatable: isKept };
+  const send = openSender(datasourceId);
+  const sendLater: Send = () => Promise.reject(new Error('Its user has signed out.'));
+  const isMine = userId === signedIn;
+  return { target, isMine, send: !isMine ? sendLater : isKept ? send : insist(send) };
+}
+
 /** Writes fields of a record. The change is shown at once, and taken back if it is refused. */
 export function updateObject(
   baseURL: string,
   write: RecordTarget & Change & Required<Pick<Change, 'object'>>,
 ) {
   const { object } = write;
-  const { target, send } = openWrite(baseURL, write);
-  const shown = requiresValidation(write, object)
-    ? undefined
-    : { ...object, updated_at: new Date().toISOString() };
-  const meta: WriteMeta = { ...target, object, shown, isRepeatable: isRepeatable(write) };
+  const { target, isMine, send } = openWrite(baseURL, write);
+  const isShown = isMine && !requiresValidation(write, object);
+  const shown = isShown ? { ...object, updated_at: new Date().toISOString() } : undefined;
+  const meta: WriteMeta = { ...target, object, shown };
   return asyncOperation('UPDATE_OBJECT', () => send(target.url, 'put', object), meta);
 }
 
 /** Deletes a record. It disappears at once, and comes back if the service refuses. */
 export function deleteObject(baseURL: string, write: RecordTarget & Omit<Change, 'object'>) {
-  const { target, send } = openWrite(baseURL, write);
-  const meta: WriteMeta = { ...target, shown: null, isRepeatable: isRepeatable(write) };
+  const { target, isMine, send } = openWrite(baseURL, write);
+  const meta: WriteMeta = { ...target, shown: isMine ? null : undefined };
   return asyncOperation('DELETE_OBJECT', () => send(target.url, 'delete'), meta);
 }
 
@@ -162,6 +170,8 @@ export interface Association {
   table2Id: string;
   object2Id: RecordId;
   fieldId: string;
+  /** Nobody has asked for the link: when it fails, nobody is told. */
+  isAside?: boolean;
 }
 
 const getRelationURL = (association: Association, rest: string[] = []) => {
@@ -170,16 +180,17 @@ const getRelationURL = (association: Association, rest: string[] = []) => {
 };
 
 export const createAssociation = (association: Association) => {
-  const { datasourceId, table2Id: tableId, object2Id: id } = association;
-  const send = openSender(datasourceId);
-  return asyncOperation('CREATE_ASSOCIATION', () =>
-    send(getRelationURL(association), 'post', { tableId, id }),
-  );
+  const { datasourceId, table2Id: tableId, object2Id: id, isAside } = association;
+  const send = insist(openSender(datasourceId));
+  const url = getRelationURL(association);
+  return asyncOperation('CREATE_ASSOCIATION', () => send(url, 'post', { tableId, id }), {
+    isAside,
+  });
 };
 
 export const deleteAssociation = (association: Association) => {
-  const { datasourceId, table2Id, object2Id } = association;
-  const send = openSender(datasourceId);
+  const { datasourceId, table2Id, object2Id, isAside } = association;
+  const send = insist(openSender(datasourceId));
   const url = getRelationURL(association, [table2Id, encodeURL(String(object2Id))]);
-  return asyncOperation('DELETE_ASSOCIATION', () => send(url, 'delete'));
+  return asyncOperation('DELETE_ASSOCIATION', () => send(url, 'delete'), { isAside });
 };

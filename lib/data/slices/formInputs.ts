@@ -6,6 +6,7 @@ import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { LOGOUT, type UserId } from './auth';
 import { createUpdater } from './createUpdater';
+import { forgetEmptied, type BegunCreations, type CreationsOperation } from './creations';
 
 /** What is on its way into an input, as its value: an upload, or the details of a picked place. */
 export interface PendingUpload {
@@ -31,6 +32,8 @@ export interface FormInputsState {
   secrets: Readonly<Record<string, true>>;
   /** Whose they are, after a session that has run out. */
   leftBy?: UserId;
+  /** By the actions that create them, and the records that these stand with. */
+  begun?: BegunCreations;
 }
 
 type Upload = 'UPLOAD_IMAGE' | 'UPLOAD_FILE' | 'PICK_PLACE';
@@ -41,6 +44,7 @@ interface UploadMeta {
 }
 
 type FormInputsOperation =
+  | CreationsOperation
   | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
   | { type: 'formInputs/setDefault'; key: string; value: unknown; isFirst: boolean }
   | { type: 'formInputs/reset'; key: string }
@@ -48,7 +52,7 @@ type FormInputsOperation =
   | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
   | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: Received['value'] };
 
-const omit = <T>(record: Readonly<Record<string, T>>, keys: string[]): Record<string, T> =>
+const omit = <T>(record: Readonly<Record<string, T>>, keys: readonly string[]): Record<string, T> =>
   Object.fromEntries(Object.entries(record).filter(([key]) => !keys.includes(key)));
 
 const setValue = (state: FormInputsState, key: string, value: unknown): FormInputsState => ({
@@ -82,11 +86,11 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
   'formInputs/change': (state, { values, secret }) => {
     const keys = Object.keys(values);
     const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
-    return {
+    return forgetEmptied({
       ...state,
       values: { ...state.values, ...values },
       secrets: { ...state.secrets, ...marks },
-    };
+    });
   },
   'formInputs/setDefault': (state, { key, value, isFirst }) =>
     hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value))
@@ -94,7 +98,19 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
       : { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: value } },
   'formInputs/reset': (state, { key }) =>
     key in state.values
-      ? { ...state, values: omit(state.values, [key]), defaults: omit(state.defaults, [key]) }
+      ? forgetEmptied({
+          ...state,
+          values: omit(state.values, [key]),
+          defaults: omit(state.defaults, [key]),
+        })
+      : state,
+  'creations/begin': (state, { name, creation }) => ({
+    ...state,
+    begun: { ...state.begun, [name]: creation },
+  }),
+  'creations/end': (state, { names }) =>
+    names.some((name) => state.begun?.[name])
+      ? { ...state, begun: omit(state.begun ?? {}, names) }
       : state,
   // What was entered is its user's: the next one must not find it. One whose session has
   // run out only logs in again, and goes on.

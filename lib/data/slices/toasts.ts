@@ -24,7 +24,7 @@ type Write = `${'CREATE' | 'UPDATE' | 'DELETE'}_OBJECT` | `${'CREATE' | 'DELETE'
 type FailedWrite = {
   type: `${Write}_REJECTED`;
   payload?: unknown;
-  meta?: { isRepeatable: boolean };
+  meta?: { isRepeatable?: boolean; isAside?: boolean };
 };
 
 type ToastsOperation =
@@ -37,12 +37,14 @@ const makeToast = (body: string): ToastsState => ({ toast: { id: Date.now(), bod
 
 const tellNoLocation = () => makeToast('Location Data Is Not Available');
 
-const tellFailure = (_: ToastsState, { payload, meta }: FailedWrite) =>
-  makeToast(
+function tellFailure(state: ToastsState, { payload, meta }: FailedWrite): ToastsState {
+  if (meta?.isAside) return state;
+  return makeToast(
     isPostponed(meta, payload)
       ? 'No connection. Your change will be saved later.'
       : getErrorMessage(payload) || FAILURE_TEXT,
   );
+}
 
 export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
   { toast: null },

@@ -29,6 +29,7 @@ import { ConnectionNotice } from './ConnectionNotice';
 import { FixedLayer } from './FixedLayer';
 import { getInsets } from './getInsets';
 import { scrollToView } from './scrollToView';
+import { useKeptInputs } from './useKeptInputs';
 import { scrollBy } from './useReverseScroll';
 import type { useScreenData } from './useScreenData';
 
@@ -51,6 +52,7 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
   const [scrollEnabled, setScrollEnabled] = useState(true);
 
   const isAwake = useAwakeness(awake);
+  const keepInput = useKeptInputs();
   const { takeOverRequest } = data;
   const state = useMemo<ScreenState>(
     () => ({
@@ -59,12 +61,13 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       deviceType: getDeviceType(width),
       isResponsive: screen.layoutVersion === '0.3',
       setScrollEnabled,
+      keepInput,
       scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
       scrollToView: (field) => scrollToView(scroller.current, field),
       takeOverRequest,
       ...(screen.reverseScroll && { scrollBy: (distance) => scrollBy(scroller.current, distance) }),
     }),
-    [height, isAwake, screen, takeOverRequest, width],
+    [height, isAwake, keepInput, screen, takeOverRequest, width],
   );
 
   // Being covered, and what is typed, change nothing in the body itself.

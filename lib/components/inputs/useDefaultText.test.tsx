@@ -1,0 +1,55 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { updateObject } from '../../data/slices/data';
+import { bind, createSituation, field, me } from '../../data/testing/evaluation';
+import { BASE_URL, fakeService, Refusal } from '../../data/testing/fakeService';
+import { shop } from '../../data/testing/shop';
+import { DEBOUNCE_TIME, objectTypes } from '../../platformConstants';
+import type { InputObject } from '../../types';
+import { drawObject } from '../testing/drawObject';
+
+const input: InputObject = {
+  id: 'input',
+  type: objectTypes.INPUT,
+  attributes: {
+    ...{ x: 0, y: 0, width: 200, height: 44, placeholder: 'Name' },
+    defaultValue: bind('default', field(me, 'name')),
+  },
+};
+
+const user = { datasourceId: 'shop', datasource: shop, tableId: 'users', objectId: 7 };
+const getText = () => screen.getByLabelText('Name').props.value;
+
+const type = (text: string) =>
+  act(async () => {
+    fireEvent(screen.getByLabelText('Name'), 'change', { nativeEvent: { text } });
+    await jest.advanceTimersByTimeAsync(DEBOUNCE_TIME);
+  });
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['a name is saved', 'Ann', { id: 7, name: 'Anna' }, 'Anna', 'Anna'],
+  ['a first name is saved', undefined, { id: 7, name: 'Anna' }, 'Anna', 'Anna'],
+  ['more is typed meanwhile', 'Ann', { id: 7, name: 'Anna' }, 'Anna B.', 'Anna B.'],
+  ['the service shortens it', 'Ann', { id: 7, name: 'A.' }, 'Anna', 'A.'],
+  ['it is refused', 'Ann', new Refusal(500), 'Anna', 'Anna'],
+  ['a first name is refused', undefined, new Refusal(422), 'Anna', 'Anna'],
+])('what stands in a field when %s', async (_, name, answer, typed, left) => {
+  const { store, receive } = createSituation({ userId: 7 });
+  fakeService({
+    'PUT /databases/shop/tables/users/7': () =>
+      new Promise((resolve) => setTimeout(resolve, 5_000, answer)),
+  });
+  receive('users', [{ id: 7, name }]);
+  drawObject(input, store);
+  await type('Anna');
+  await act(async () => {
+    const change = updateObject(BASE_URL, { ...user, object: { name: 'Anna' } });
+    store.dispatch(change).catch(() => undefined);
+  });
+  expect(getText()).toBe('Anna');
+  if (typed !== 'Anna') await type(typed);
+  await act(() => jest.advanceTimersByTimeAsync(5_000));
+  expect(getText()).toBe(left);
+});

@@ -1,0 +1,41 @@
+import type { FormInputsState } from './formInputs';
+
+/**
+ * A record that a run has had created, or has tried to, and whose run has not ended well. It is kept
+ * with what the user has entered, so that the same tap goes on with the same record.
+ */
+export interface BegunCreation {
+  /** Tells the service which record is meant. */
+  key: string;
+  /** What was sent at first, without passwords and what the clock or chance has given. */
+  fields: Readonly<Record<string, unknown>>;
+  /** The inputs that the record was made from. */
+  inputIds: readonly string[];
+}
+
+export type BegunCreations = Readonly<Record<string, BegunCreation>>;
+
+const isBlank = (value: unknown) => value === undefined || value === null || value === '';
+
+/** Once nothing is left of what a record was made from, the next one is another. */
+export function forgetEmptied(state: FormInputsState): FormInputsState {
+  const begun = Object.entries(state.begun ?? {});
+  const meant = begun.filter(
+    ([, { inputIds }]) => !inputIds.length || inputIds.some((id) => !isBlank(state.values[id])),
+  );
+  return meant.length === begun.length ? state : { ...state, begun: Object.fromEntries(meant) };
+}
+
+export const beginCreation = (name: string, creation: BegunCreation) => ({
+  type: 'creations/begin' as const,
+  name,
+  creation,
+});
+
+/** The run of these creations has ended well, or the service has turned them down. */
+export const endCreations = (names: readonly string[]) => ({
+  type: 'creations/end' as const,
+  names,
+});
+
+export type CreationsOperation = ReturnType<typeof beginCreation | typeof endCreations>;

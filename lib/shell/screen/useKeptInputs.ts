@@ -1,0 +1,16 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useRuntime } from '../../context';
+import { resetValue } from '../../data/slices/formInputs';
+
+/** Holds on to what stands in the inputs that have gone from a screen, until the user leaves it. */
+export function useKeptInputs(): (inputId: string) => void {
+  const [{ getStore, isOpen }] = useState(useRuntime());
+  const [kept] = useState(() => new Set<string>());
+  useEffect(
+    () => () => {
+      if (!isOpen()) kept.forEach((inputId) => getStore().dispatch(resetValue(inputId)));
+    },
+    [getStore, isOpen, kept],
+  );
+  return useCallback((inputId) => void kept.add(inputId), [kept]);
+}
