@@ -91,6 +91,8 @@ const placed = emptyNotice(
 /** The first step of the checkout: where the order goes. The address is kept with the account too. */
 export const shippingAddress = screen('shippingAddress', {
   needs: [order],
+  // Where somebody lives is the same for the next order.
+  about: [],
   header: [backBar('Shipping Address')],
   body: stack(92, 0, [
     around('content', [

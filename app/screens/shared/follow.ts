@@ -13,11 +13,12 @@ export const feedFollows = { following: users.feedFollowing, followers: users.fe
 
 export type Follows = typeof follows;
 
+/** The side that the buttons read comes last: they never tell of half a follow. */
 const writeBothSides =
   (write: typeof link) =>
   (person: Read, { following, followers }: Follows = follows): Step[] => [
-    update(me(users), write(following, person)),
     update(person, write(followers, me(users))),
+    update(me(users), write(following, person)),
   ];
 
 export const follow = writeBothSides(link);

@@ -17,32 +17,33 @@ export const getSubmitId = ({ id }: FormObject): string => `${id}-submit`;
 
 type Purpose = Extract<FormAttributes['reference'], string> | 'update';
 
-const makers: Record<Purpose, (id: string, form: FormAttributes, record?: StoredRecord) => Action> = {
-  new: (id, { collection }) => ({
-    id,
-    actionType: actionTypes.CREATE_OBJECT,
-    options: { ...collection, fields: [] },
-  }),
-  update: (id, { collection }, record) => ({
-    id,
-    actionType: actionTypes.UPDATE_OBJECT,
-    options: { ...collection, fields: [], objectId: record?.id },
-  }),
-  signup: (id, { collection, submitButton: { errorMessage } }) => ({
-    id,
-    actionType: actionTypes.SIGNUP,
-    options: { ...collection, fields: [], errorMessage },
-  }),
-  login: (id, { collection, fields: visible, submitButton: { errorMessage } }) => {
-    const hasEmail = visible.some(({ fieldId }) => fieldId === fields.EMAIL);
-    const authType = hasEmail ? authTypes.EMAIL : authTypes.USERNAME;
-    return {
+const makers: Record<Purpose, (id: string, form: FormAttributes, record?: StoredRecord) => Action> =
+  {
+    new: (id, { collection }) => ({
       id,
-      actionType: actionTypes.AUTHENTICATE,
-      options: { ...collection, authType, errorMessage },
-    };
-  },
-};
+      actionType: actionTypes.CREATE_OBJECT,
+      options: { ...collection, fields: [] },
+    }),
+    update: (id, { collection }, record) => ({
+      id,
+      actionType: actionTypes.UPDATE_OBJECT,
+      options: { ...collection, fields: [], objectId: record?.id },
+    }),
+    signup: (id, { collection, submitButton: { errorMessage } }) => ({
+      id,
+      actionType: actionTypes.SIGNUP,
+      options: { ...collection, fields: [], errorMessage },
+    }),
+    login: (id, { collection, fields: visible, submitButton: { errorMessage } }) => {
+      const hasEmail = visible.some(({ fieldId }) => fieldId === fields.EMAIL);
+      const authType = hasEmail ? authTypes.EMAIL : authTypes.USERNAME;
+      return {
+        id,
+        actionType: actionTypes.AUTHENTICATE,
+        options: { ...collection, authType, errorMessage },
+      };
+    },
+  };
 
 /** What a submit does: the form's own action with the values for it, then those of the button. */
 export function createSubmitGroup(

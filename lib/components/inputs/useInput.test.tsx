@@ -14,9 +14,7 @@ test.each([
   const store = makeStore();
   const { runtime } = makeRuntime(store, { isOpen: () => isOpen });
   const wrapper = ({ children }: { children: ReactNode }) => (
-    <RuntimeContext.Provider value={runtime}>
-      {children}
-    </RuntimeContext.Provider>
+    <RuntimeContext.Provider value={runtime}>{children}</RuntimeContext.Provider>
   );
   const { result, unmount } = renderHook(() => useInput('input', { secret }), { wrapper });
   act(() => result.current.change('Anna'));

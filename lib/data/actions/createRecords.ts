@@ -81,7 +81,13 @@ export async function catchUp(
 ): Promise<void> {
   if (!Object.keys(object).length) return;
   const write = { ...describeTable(table, run), objectId: record.id, object, isPartial: true };
-  await run.dispatch(updateObject(run.runtime.getBaseURL(), write));
+  try {
+    await run.dispatch(updateObject(run.runtime.getBaseURL(), write));
+  } catch (failure) {
+    // A record that can no longer be changed is not the one that is meant.
+    if (isRefused(failure)) run.dispatch(endCreations(run.creations));
+    throw failure;
+  }
 }
 
 export const createRecord: Runner<'createObject'> = async (options, values, run) => {

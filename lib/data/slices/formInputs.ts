@@ -202,6 +202,10 @@ export const getFormInputs = (state: RootState): Readonly<Record<string, unknown
 /** The value of an input as it stands, also while an upload is on its way. */
 export const getValue = (state: RootState, key: string): unknown => getFormInputs(state)[key];
 
+/** Whether a session has run out, and its user has not logged in again. */
+export const isLeftByUser = ({ formInputs, auth }: RootState): boolean =>
+  formInputs.leftBy !== undefined && Object.keys(auth.tokens).length === 0;
+
 /** Whether the user has given an input a value, in place of its default or of none. */
 export const isChanged = ({ formInputs }: RootState, key: string): boolean =>
   hasOwnValue(formInputs, key);

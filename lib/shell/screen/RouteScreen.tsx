@@ -1,10 +1,12 @@
 import { memo, useMemo } from 'react';
+import { useSelector } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../../context';
 import { isRecordId } from '../../data/model/getRecordId';
 import type { RouteParams, RuntimeGetters } from '../../data/context';
+import { isLeftByUser } from '../../data/slices/formInputs';
 import type { ScreenDefinition } from '../../types';
 import type { LayerState } from '../navigator/drawRoute';
-import { ErrorScreen } from '../navigator/ErrorScreen';
+import { ErrorScreen, LogInAgain } from '../navigator/ErrorScreen';
 import type { StackedRoute } from '../navigator/routeStack';
 import { Screen } from './Screen';
 import { useScreenData } from './useScreenData';
@@ -50,7 +52,8 @@ const LoadedScreen = memo(function LoadedScreen(props: LoadedScreenProps) {
     [outer, params, screen, subject],
   );
   const data = useScreenData(screen, runtime, topScreen, version);
-  if (data.gone) return <ErrorScreen message={GONE} />;
+  const isLeft = useSelector(isLeftByUser);
+  if (data.gone) return isLeft ? <LogInAgain /> : <ErrorScreen message={GONE} />;
   return (
     <RuntimeContext.Provider value={runtime}>
       <Screen screen={screen} visit={route.key} topScreen={topScreen} awake={awake} data={data} />
