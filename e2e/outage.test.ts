@@ -39,11 +39,9 @@ journey('a log-in and a new name outlast the service', async ({ page, ...phone }
   await phone.type('Name', 'Mia L.');
   await shop.stop();
   await phone.tap('Update profile');
-  await phone.see(/connection/i);
-  assert.equal(await page.getByLabel('Name', { exact: true }).inputValue(), 'Mia L.');
-  await shop.start();
-  await phone.tap('Update profile');
+  await phone.see('No connection. Your change will be saved later.');
   await phone.see('Account Settings');
+  await shop.start();
 
   await phone.open('myAccount');
   await phone.see('Mia L.');

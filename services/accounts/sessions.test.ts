@@ -76,8 +76,11 @@ test('a forgotten password is replaced by way of a temporary one', async () => {
   assert.equal(session.body.temporary, true);
   const reset = { id, password: 'new' };
   assert.equal((await send('reset_password', reset)).status, 403);
-  assert.equal((await send('reset_password', reset, session.body.token)).status, 200);
-  assert.equal((await send('reset_password', reset, session.body.token)).status, 403);
+  const resetWith = async (password: string) =>
+    (await send('reset_password', { id, password }, session.body.token)).status;
+  // The first answer may get lost.
+  assert.deepEqual([await resetWith('new'), await resetWith('new')], [200, 200]);
+  assert.equal(await resetWith('newer'), 403);
   assert.equal((await logIn(to, 'new')).body.temporary, false);
   assert.equal((await logIn(to, "cara's secret")).status, 401);
 });

@@ -124,7 +124,23 @@ async function endOtherSessions({ userId, id }: NonNullable<Session>, queries: Q
     on conflict (user_id) do update set session = excluded.session`);
 }
 
-/** Gives the user a new password in place of the temporary one that the session began with. */
+/** Whether this very session has set this very password already. */
+async function hasSet(
+  password: string,
+  { userId, id }: NonNullable<Session>,
+  { queries, schema }: Omit<Context, 'key'>,
+): Promise<boolean> {
+  const [kept] = await queries.query<{ hash: string }>(
+    sql`select password as hash from ${name(schema.usersTable)} join kept_sessions on user_id = id
+      where id = ${userId} and session = ${id}`,
+  );
+  return kept !== undefined && (await isPassword(password, kept.hash));
+}
+
+/**
+ * Gives the user a new password in place of the temporary one that the session began with. The same
+ * request counts as done when it comes again: its answer may have been lost.
+ */
 export async function resetPassword(
   password: unknown,
   session: Session,
@@ -136,6 +152,7 @@ export async function resetPassword(
   if (typeof password !== 'string' || !password) {
     throw new Refusal('invalid', 'Passwords can not be empty');
   }
+  if (await hasSet(password, session, { queries: database, schema })) return;
   const { userId, temporaryId } = session;
   const stored = await hashPassword(password);
   await database.transaction(async (queries) => {

@@ -6,11 +6,14 @@ export const FAILURE_TEXT = 'Action Cannot Be Completed';
 interface Answer {
   status: number;
   data?: unknown;
+  headers?: { 'content-type'?: unknown };
 }
+
+const getResponse = (failure: unknown) => (failure as { response?: Answer } | undefined)?.response;
 
 /** The answer that a failed request got, if any: without one the service was not reached. */
 export function getFailureAnswer(failure: unknown): Answer | undefined {
-  const answer = (failure as { response?: Answer } | undefined)?.response;
+  const answer = getResponse(failure);
   // A gateway answers in place of a service that it cannot reach.
   return answer && ![502, 503, 504].includes(answer.status) ? answer : undefined;
 }
@@ -27,10 +30,12 @@ export const isPostponed = (
 
 /**
  * What the service says about a request that it refused: the body of its answer, or the first text
- * in it. Empty when it says nothing, or did not answer.
+ * in it. Empty when it says nothing, or did not answer. Also one that is too busy says so itself.
  */
 export function getErrorMessage(failure: unknown): string {
-  const data = getFailureAnswer(failure)?.data;
+  const response = getResponse(failure);
+  const isOwn = String(response?.headers?.['content-type']).includes('json');
+  const data = (isOwn ? response : getFailureAnswer(failure))?.data;
   if (typeof data === 'string') return data;
   return Object.values(data ?? {}).find((value) => typeof value === 'string') ?? '';
 }

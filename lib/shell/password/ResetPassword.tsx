@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useRuntime } from '../../context';
-import { request } from '../../data/protocol/request';
+import { insist, openSender } from '../../data/protocol/request';
 import { getPayload } from '../../data/protocol/tokens';
 import { getAuthToken, setTemporaryLoginStatus } from '../../data/slices/auth';
 import { NAVIGATION_BACK } from '../../platformConstants';
@@ -30,7 +30,8 @@ export function ResetPassword() {
     const id = getPayload(getAuthToken(store.getState(), datasourceId))?.userId;
     const url = `${getBaseURL()}/databases/${datasourceId}/sessions/reset_password`;
     try {
-      await request(datasourceId, url, 'post', { appName: name, id, password });
+      // Set twice, it is the same password.
+      await insist(openSender(datasourceId))(url, 'post', { appName: name, id, password });
       navigate({ target: NAVIGATION_BACK });
     } catch {
       setError('An error occurred, please try again');
