@@ -23,7 +23,7 @@ journey('shopping goes on after the service was away', async ({ page, ...phone }
   assert.equal(await page.getByText('Color: Black').filter({ visible: true }).count(), 1);
 });
 
-journey('a log-in and a new name outlast the service', async ({ page, ...phone }, shop) => {
+journey('a log-in and a new name outlast the service', async (phone, shop) => {
   await phone.open('welcomeLogIn');
   await phone.type('Email', shop.account.email);
   await phone.type('Password', shop.account.password);
