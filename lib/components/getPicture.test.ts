@@ -1,6 +1,6 @@
 import { PixelRatio } from 'react-native';
 import { bind } from '../data/testing/evaluation';
-import type { ImageAttributes, ImageFile } from '../types';
+import type { BindingOptions, ImageAttributes, ImageFile } from '../types';
 import { getFieldPicture, getPicture, applyImgixParameters } from './getPicture';
 
 const getters = {
@@ -15,7 +15,7 @@ const upload: ImageFile = {
   metadata: { width: 600, height: 300, blurHash: 'L6Pj0^' },
 };
 const placeholder = { placeholderImageEnabled: true, placeholderImage: 'local.png' };
-const dynamic = (options = {}): Partial<ImageAttributes> => ({
+const dynamic = (options?: BindingOptions): Partial<ImageAttributes> => ({
   imageType: 'dynamic',
   imageBinding: { type: 'imageBinding', imageType: 'dynamic', options },
 });
@@ -24,7 +24,19 @@ test.each<[string, Partial<ImageAttributes>, unknown, unknown]>([
   ['an upload', dynamic(), upload, 'http://images/dress.png?orient'],
   ['an address from elsewhere, encrypted', dynamic(), 'http://a.b/c.png', 'https://a.b/c.png'],
   ['the placeholder of an empty image', dynamic(placeholder), null, 12],
-  ['nothing without a placeholder', dynamic(), null, undefined],
+  ['nothing without a placeholder', dynamic({}), null, undefined],
+  [
+    'its own picture in place of an empty one, where the options name no placeholder',
+    { ...dynamic({}), filename1x: 'local.png' },
+    null,
+    12,
+  ],
+  [
+    'nothing in place of an empty one without options',
+    { ...dynamic(), filename1x: 'local.png' },
+    null,
+    undefined,
+  ],
   ['a fixed address', { imageType: 'url', imageURL: 'http://a.b/c.png' }, null, 'http://a.b/c.png'],
   [
     'the next higher density',

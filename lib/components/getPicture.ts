@@ -92,7 +92,10 @@ export function getPicture(
   const isDynamic = imageType === imageTypes.DYNAMIC;
   if (isDynamic || imageType === imageTypes.URL) {
     if (!isDynamic && imageURL && typeof imageURL === 'string') return { source: imageURL };
-    return getFieldPicture(value, getters) ?? getPlaceholder(imageBinding?.options, getters);
+    const picture =
+      getFieldPicture(value, getters) ?? getPlaceholder(imageBinding?.options, getters);
+    // Where the options name no placeholder, the object may have a picture of its own.
+    if (picture || !isDynamic || !imageBinding?.options) return picture;
   }
   if (dataBinding?.bindingType === bindingTypes.SET_IMAGE) {
     const picture = getFieldPicture(bindingData, getters);
