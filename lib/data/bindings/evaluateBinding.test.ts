@@ -1,4 +1,5 @@
 import type { Value } from '../../types';
+import type { StoredRecord } from '../context';
 import { changeValue } from '../slices/formInputs';
 import {
   bind,
@@ -125,6 +126,25 @@ describe('a list that was fetched for a binding', () => {
   test('is filtered, sorted and cut on the device', () => {
     const names = evaluateBinding(bind('list', source), screen.getContext());
     expect(names).toMatchObject([{ name: 'belt' }, { name: 'Coat' }]);
+  });
+
+  test('keeps the order in which its pages came', () => {
+    const screen = createSituation();
+    const isFound = ['Coat', 'Scarf'].map((comparison) => [
+      { fieldId: 'name', comparator: 'contains' as const, comparison },
+    ]);
+    const search = table('products', {
+      options: { filter: isFound },
+      sort: { fieldId: 'price', direction: 'asc' },
+    });
+    const getIds = () =>
+      (evaluateBinding(bind('found', search), screen.getContext()) as StoredRecord[]).map(
+        ({ id }) => id,
+      );
+    screen.receive('products', [products[0]!, { id: 5, name: 'Belt' }], 'found', 0);
+    expect(getIds()).toEqual([3]);
+    screen.receive('products', [products[1]!, { id: 6, name: 'Coat', price: 5 }], 'found', 2);
+    expect(getIds()).toEqual([3, 4, 6]);
   });
 
   test('belongs to the object that shows it', () => {

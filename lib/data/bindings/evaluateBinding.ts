@@ -5,7 +5,12 @@ import { getConditionValue } from '../filters/getConditionValue';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import { getPayload } from '../protocol/tokens';
 import { getAuthToken } from '../slices/auth';
-import { getCollection, getIsCollectionAggregate, getItemById } from '../slices/dataSelectors';
+import {
+  getCollection,
+  getIsCollectionAggregate,
+  getIsCollectionOrdered,
+  getItemById,
+} from '../slices/dataSelectors';
 import { getCurrentLocation } from '../slices/location';
 import { getDateSourceValue } from './dates';
 import type { Evaluate } from './Evaluate';
@@ -180,11 +185,22 @@ function getField(source: ValueOf<'field'>, context: EvaluationContext) {
     : value;
 }
 
+/** What a list asks for of the records that were fetched for it. */
+function getFetched(
+  listId: string,
+  list: ListSource,
+  records: StoredRecord[],
+  context: EvaluationContext,
+) {
+  const isOrdered = getIsCollectionOrdered(context.state, listId, context.getParams());
+  return getFilteredCollection(records, list, context, evaluateBinding, isOrdered);
+}
+
 /** The records of the table's list that a longer chain starts from. */
 function getRootRecords(list: ListSource, context: EvaluationContext) {
-  const { state, objectId = '', getParams } = context;
-  const records = getCollection(state, getRootListId(objectId, list), getParams());
-  return records ? getFilteredCollection(records, list, context, evaluateBinding) : undefined;
+  const listId = getRootListId(context.objectId ?? '', list);
+  const records = getCollection(context.state, listId, context.getParams());
+  return records ? getFetched(listId, list, records, context) : undefined;
 }
 
 /** What a binding makes of the list that was fetched for it. */
@@ -202,7 +218,7 @@ function getListValue(
   const { state, objectId = '', getParams } = context;
   const rows = getIsCollectionAggregate(state, objectId, getParams())
     ? records
-    : getFilteredCollection(records, list, context, evaluateBinding);
+    : getFetched(objectId, list, records, context);
   if (source === list || !isSource(source)) return rows;
   return isAggregate(source)
     ? getAggregateValue(rows, source, objectId)

@@ -42,6 +42,13 @@ export const getIsCollectionAggregate = (
   routeParams: RouteParams,
 ): boolean => getCollectionEntry(state, bindingId, routeParams)?.isAggregate ?? false;
 
+/** Whether a binding's list comes page by page, and so stays as the service has put it in order. */
+export const getIsCollectionOrdered = (
+  state: RootState,
+  bindingId: string,
+  routeParams: RouteParams,
+): boolean => getCollectionEntry(state, bindingId, routeParams)?.isOrdered ?? false;
+
 /** How many records of a binding's list are there: the next page begins behind them. */
 export const getNextPageOffset = (
   state: RootState,

@@ -19,6 +19,8 @@ export interface CollectionEntry {
   rows?: TableRecords;
   /** Of a list that keeps its older records: the filter that they have passed. */
   columnFilter?: string;
+  /** The ids stand in the order in which the rows are shown, whatever the next page brings. */
+  isOrdered?: boolean;
 }
 
 export interface DataState {
@@ -46,6 +48,8 @@ export interface FetchDescription extends URLOptions {
   routeParams?: RouteParams;
   /** The list only grows at its start: a new first page leaves the records behind it in place. */
   keepsOlder?: boolean;
+  /** The list is asked for from its end on. */
+  isReversed?: boolean;
 }
 
 export interface FetchMeta extends Omit<FetchDescription, 'external'> {

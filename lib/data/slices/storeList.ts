@@ -76,6 +76,7 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
     const held = collections[bindingId]?.[routeKey];
     const ids = joinIds(held, keys, meta);
     const entry: CollectionEntry = { tableId, ids, isAggregate, rows: results };
+    if (meta.offset !== undefined && !meta.isReversed) entry.isOrdered = true;
     if (meta.keepsOlder) entry.columnFilter = meta.columnFilter;
     if (!equal(entry, held)) {
       const entries = { ...collections[bindingId], [routeKey]: entry };

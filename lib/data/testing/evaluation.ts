@@ -110,8 +110,8 @@ export function createSituation({ userId, params = {}, row: record }: Situation 
     store,
     getters,
     getContext: (): EvaluationContext => ({ ...getters, state: store.getState() }),
-    /** Stores an answer of the service; with a binding it is that binding's list. */
-    receive(tableId: string, rows: object[], bindingId?: string) {
+    /** Stores an answer of the service; with a binding it is that binding's list, or a page of it. */
+    receive(tableId: string, rows: object[], bindingId?: string, offset?: number) {
       store.dispatch({
         type: 'FETCH_COLLECTION_FULFILLED',
         payload: { data: rows },
@@ -121,6 +121,7 @@ export function createSituation({ userId, params = {}, row: record }: Situation 
           tableId,
           bindingId: bindingId ? [bindingId] : [],
           routeParams: params,
+          offset,
           request: ++request,
         },
       });

@@ -139,6 +139,24 @@ test('a page that did not come is asked for again by itself', async () => {
   expect(service.requests.map(({ query }) => query.get('offset'))).toEqual([null, null, '20']);
 });
 
+test('a retry that waits ends with its screen', async () => {
+  const { data, service } = start(45);
+  data.setup(true);
+  await pass();
+  // The next page fails while a pass is on its way.
+  service.routes[PRODUCTS] = () => new Promise((resolve) => setTimeout(resolve, 1000, []));
+  data.setup(true);
+  await pass();
+  service.offline = true;
+  await data.checkPagination();
+  await pass(1000);
+
+  data.leave();
+  service.offline = false;
+  await pass(10_000);
+  expect(service.requests).toHaveLength(2);
+});
+
 test('a deleted record leaves the rest of the screen its data, and may come back', async () => {
   const needsOrder = { ...screen, requiredParams: ['shop.orders'] };
   const { data, service, state } = start(3, needsOrder, { 'shop.orders': 5 });

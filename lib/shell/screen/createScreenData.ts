@@ -60,7 +60,7 @@ const getQuery = ({ filter, columnFilter, sortReference }: Dependency): string =
 function fromTheEnd(dependency: Dependency): Dependency {
   const { paginate, sort, listenForChanges } = dependency;
   if (!paginate || !sort || sort.startsWith('-')) return dependency;
-  return { ...dependency, sort: `-${sort}`, keepsOlder: listenForChanges };
+  return { ...dependency, sort: `-${sort}`, isReversed: true, keepsOlder: listenForChanges };
 }
 
 function tellUnreadable(error: unknown) {
@@ -182,11 +182,12 @@ export function createScreenData(
     }) ?? false;
 
   function poll(dependencies: Dependency[]) {
-    timers = dependencies
-      .filter(({ listenForChanges }) => listenForChanges)
-      .map((dependency) =>
+    const live = dependencies.filter(({ listenForChanges }) => listenForChanges);
+    timers.push(
+      ...live.map((dependency) =>
         setInterval(() => void fetchAgain(dependency).catch(() => undefined), POLL_INTERVAL),
-      );
+      ),
+    );
   }
 
   async function fetchPass(isCurrent: () => boolean) {
