@@ -31,7 +31,6 @@ export interface ScreenState {
   /** The room that the screen fills, and the kind of device that it stands for. */
   size: Size;
   deviceType: DeviceType;
-  scrollTo(y?: number): void;
   /** Keeps the value of an input that is no longer drawn until the user leaves the screen. */
   keepInput(inputId: string): void;
   /** Scrolls the body until a field in it stands clear of the bars. */
@@ -52,7 +51,6 @@ export const ScreenContext = createContext<ScreenState>({
   isResponsive: true,
   size: { width: 390, height: 844 },
   deviceType: 'mobile',
-  scrollTo: () => undefined,
   keepInput: () => undefined,
 });
 

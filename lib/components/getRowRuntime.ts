@@ -9,6 +9,12 @@ export interface ListReference {
   dataBinding?: Binding | null;
 }
 
+/** What is fetched from elsewhere may have numbers for ids that are told as texts. */
+function withNumber(record: StoredRecord): StoredRecord {
+  const id = Number(record.id);
+  return typeof record.id === 'string' && String(id) === record.id ? { ...record, id } : record;
+}
+
 /**
  * The getters for what stands in a row of a list: there, the list's current item is the record, as the
  * store holds it at that moment.
@@ -24,10 +30,16 @@ export function getRowRuntime(
   const store = runtime.getStore();
   // A record that is deleted stays as it last was, until its row has gone.
   let newest = record;
-  const getRecord = () => (newest = getNewest(store.getState(), newest));
+  let item = withNumber(record);
+  function getItem() {
+    const next = getNewest(store.getState(), newest);
+    if (next !== newest) item = withNumber(next);
+    newest = next;
+    return item;
+  }
   return {
     ...runtime,
-    getBinding: (listId) => (names.includes(listId) ? getRecord() : runtime.getBinding(listId)),
+    getBinding: (listId) => (names.includes(listId) ? getItem() : runtime.getBinding(listId)),
     getBindings: () => ({ ...runtime.getBindings(), [tableKey]: record.id }),
     getBindingsList: () => ids,
   };

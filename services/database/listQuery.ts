@@ -72,7 +72,8 @@ function getOrder(context: Context, tableId: string, { sort = '', sortReference 
   if (fieldId === 'id') return sql`${column} ${direction}`;
   let key = column;
   if (type === 'text') key = sql`nullif(lower(left(${column}, 100)), '') collate "C"`;
-  if (type === 'location' && latitude !== undefined && longitude !== undefined) {
+  if (type === 'location') {
+    if (latitude === undefined || longitude === undefined) return sql`record.id`;
     key = sql`coalesce(${getDistance(column, { latitude, longitude })}, -1)`;
   }
   return sql`${key} ${direction} nulls last, record.id`;

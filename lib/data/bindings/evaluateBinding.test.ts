@@ -23,7 +23,12 @@ const products = [
 function createRow() {
   const params = { 'shop.orders': 5, coupon: 'SPRING' };
   const screen = createSituation({ userId: 1, params });
-  const buyer = { id: 1, email: 'ann@korve.shop', following_value: [{ id: 2 }] };
+  const buyer = {
+    id: 1,
+    email: 'ann@korve.shop',
+    following_value: [{ id: 2 }],
+    fits: [{ size: 36 }, { size: 38 }],
+  };
   screen.receive('orders', [
     { id: 5, buyer: 1, buyer_value: buyer, lines_value: products, likes_count: 0 },
   ]);
@@ -39,6 +44,7 @@ const following = relation(me, 'following', 'users');
 test.each<[string, Value, unknown]>([
   ['a field of the signed-in user', field(me, 'email'), 'ann@korve.shop'],
   ['a field that the record lacks', field(me, 'city'), null],
+  ['what stands at a position in a list', field(me, 'fits.1.size'), 38],
   ['a field of a related record', field(buyer, 'email'), 'ann@korve.shop'],
   ['the ids two relations away', count(relation(buyer, 'following', 'users')), 1],
   ['the first record of a list', field(lines, 'name'), 'Scarf'],

@@ -219,7 +219,8 @@ function getListValue(
   const rows = getIsCollectionAggregate(state, objectId, getParams())
     ? records
     : getFetched(objectId, list, records, context);
-  if (source === list || !isSource(source)) return rows;
+  if (source === list || !isSource(source))
+    return list.dataType === 'list' ? rows : (rows[0] ?? null);
   return isAggregate(source)
     ? getAggregateValue(rows, source, objectId)
     : getFieldValue(rows, (source as ValueOf<'field'>).fieldId);

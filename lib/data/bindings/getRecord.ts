@@ -29,17 +29,22 @@ export function getRecord(
 
 /**
  * A field of a record or of a location, or of the first record of a list. A dotted field id leads
- * into nested values. Gives nothing yet while the record is still to be fetched, else null.
+ * into nested values, where a number is a position in a list. Gives nothing yet while the record is
+ * still to be fetched, else null.
  */
 export function getFieldValue(parent: unknown, fieldId: string): unknown {
-  const record: unknown = Array.isArray(parent) ? (parent[0] ?? null) : parent;
-  if (!isRecord(record)) return record === undefined ? undefined : null;
-  if (record[fieldId] !== undefined) return record[fieldId];
+  if (Array.isArray(parent)) {
+    const [, position, rest] = /^(\d+)(?:\.(.+))?$/.exec(fieldId) ?? [];
+    const item: unknown = parent[Number(position ?? 0)] ?? null;
+    return position && !rest ? item : getFieldValue(item, rest ?? fieldId);
+  }
+  if (!isRecord(parent)) return parent === undefined ? undefined : null;
+  if (parent[fieldId] !== undefined) return parent[fieldId];
 
-  const { cells } = record as { cells?: { fieldId: string; value: unknown }[] };
+  const { cells } = parent as { cells?: { fieldId: string; value: unknown }[] };
   if (cells) return cells.find((cell) => cell.fieldId === fieldId)?.value ?? null;
 
   const [first = '', ...rest] = fieldId.split('.');
-  if (rest.length > 0) return getFieldValue(record[first], rest.join('.'));
-  return stubs.get(record.id) === record ? undefined : null;
+  if (rest.length > 0) return getFieldValue(parent[first], rest.join('.'));
+  return stubs.get(parent.id) === parent ? undefined : null;
 }

@@ -32,6 +32,7 @@ export function applySort(
 ): StoredRecord[] {
   if (!sort) return records;
   const from = getReferencePoint(sort, context, evaluate);
+  if (sort.type === 'location' && !from) return records;
   const getKey = (record: StoredRecord): unknown => {
     const value = record[sort.fieldId];
     if (from) {

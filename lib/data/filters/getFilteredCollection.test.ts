@@ -102,6 +102,11 @@ test.each<[string, Sort, number[]]>([
     },
     [3, 4, 5, 2, 1],
   ],
+  [
+    'nothing by its distance from nowhere',
+    { fieldId: 'shop', type: 'location', reference: { source: null } },
+    [1, 2, 3, 4, 5],
+  ],
 ])('sorts %s', (_, sort, expected) => {
   const shops = [60, 51].map((latitude) => ({
     shop: { coordinates: { latitude, longitude: 10 } },

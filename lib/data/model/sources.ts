@@ -53,9 +53,10 @@ export function getRowList(source: Source): string | undefined {
 
 export const isInRow = (source: Source): boolean => getRowList(source) !== undefined;
 
+/** An endpoint that gives a single record has its answer kept as a list of one. */
 const isList = (source: Source): source is ListSource =>
-  source.dataType === 'list' &&
-  (source.type === DATA || source.type === API_ENDPOINT || isRelation(source));
+  source.type === API_ENDPOINT ||
+  (source.dataType === 'list' && (source.type === DATA || isRelation(source)));
 
 /** The list that a source gives, counts, sums up or takes the first record of. */
 export function getList(source: unknown): ListSource | undefined {

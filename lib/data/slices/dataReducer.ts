@@ -73,8 +73,11 @@ const update = createUpdater<DataState, DataOperation>(initialState, {
   FETCH_COLLECTION_REJECTED: (state, { meta, payload }) =>
     isRefused(payload) ? storeList(state, meta, []) : storeAnswer(state, [], meta.request),
   FETCH_OBJECT_PENDING: openRequest,
+  // Which record an endpoint gives, only its answer tells.
   FETCH_OBJECT_FULFILLED: (state, answer) =>
-    storeAnswer(state, readRecord(answer), answer.meta.request),
+    (answer.meta.id ?? null) === null
+      ? storeList(state, answer.meta, getRows(answer.payload.data, answer.meta))
+      : storeAnswer(state, readRecord(answer), answer.meta.request),
   FETCH_OBJECT_REJECTED: (state, { meta, payload }) =>
     storeAnswer(state, meta.id && isGone(payload) ? tellGone(meta, meta.id) : [], meta.request),
   'data/shortenList': cutLists,

@@ -62,7 +62,6 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
       isResponsive: screen.layoutVersion === '0.3',
       setScrollEnabled,
       keepInput,
-      scrollTo: (offset = 0) => scroller.current?.scrollToOffset({ offset, animated: true }),
       scrollToView: (field) => scrollToView(scroller.current, field),
       takeOverRequest,
       ...(screen.reverseScroll && { scrollBy: (distance) => scrollBy(scroller.current, distance) }),
