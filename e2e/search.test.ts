@@ -31,6 +31,11 @@ journey('a search shows what was typed last', async ({ page, ...phone }) => {
   await page.goBack();
   await phone.see('Little Black Sundress');
   assert.equal(await field.inputValue(), 'dress');
+
+  // The app starts anew.
+  await phone.open('search');
+  await phone.see('What are you looking for?');
+  assert.equal(await field.inputValue(), '');
 });
 
 journey('a search leads to a product and back to the same text', async ({ page, ...phone }) => {

@@ -10,7 +10,7 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { getInputKey } from '../../data/bindings/getInputKey';
 import type { RuntimeGetters } from '../../data/context';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
-import { getValue } from '../../data/slices/formInputs';
+import { changeValue, getValue } from '../../data/slices/formInputs';
 import type { RootState } from '../../data/state';
 import type { ScreenDefinition } from '../../types';
 import { createScreenData, type ScreenDataState } from './createScreenData';
@@ -62,11 +62,21 @@ export function useScreenData(
   // One for the whole visit: the getters are made anew when the insets change, and fetch the same.
   const [data] = useState(() => createScreenData(screen, runtime, change));
 
+  const store = runtime.getStore();
   const inputIds = useMemo(() => getInputDependencies(screen), [screen]);
   const inputs = useSelector(
     (store: RootState) => inputIds.map((id) => getValue(store, getInputKey(id, runtime))),
     shallowEqual,
   );
+
+  // What is searched for stays in memory: after a restart, a search begins anew.
+  useLayoutEffect(() => {
+    inputs.forEach((value, index) => {
+      const key = getInputKey(inputIds[index] ?? '', runtime);
+      if (value !== undefined && !store.getState().formInputs.secrets[key])
+        store.dispatch(changeValue(key, value, { secret: true }));
+    });
+  }, [inputIds, inputs, runtime, store]);
 
   const sessions = useSelector((store: RootState) => store.auth.tokens);
 
