@@ -1,11 +1,21 @@
 import { go, type Tap } from '../../builder/actions';
-import { equals, includes, isMore, lacks } from '../../builder/conditions';
+import { equals, includes, isMore, isNotEmpty, lacks, type Test } from '../../builder/conditions';
 import { appBar, icon, imageSlider, type SliderSettings } from '../../builder/library';
 import { avatarList, chipList } from '../../builder/libraryLists';
-import { all, ascending, count } from '../../builder/lists';
-import { around, at, column, inset, keepShape, showIf, wide, type Part } from '../../builder/parts';
+import { all, ascending, count, first } from '../../builder/lists';
+import {
+  around,
+  at,
+  column,
+  expectIf,
+  inset,
+  keepShape,
+  showIf,
+  wide,
+  type Part,
+} from '../../builder/parts';
 import { flushRight } from '../../builder/theme';
-import { me, route, row } from '../../builder/values';
+import { me, row } from '../../builder/values';
 import { images } from '../../definition/images';
 import { product, productTags, subcategories, wishlists } from '../../definition/tables/products';
 import { sliderImages } from '../../definition/tables/storefront';
@@ -30,16 +40,25 @@ export const searchAndLikes = around('search', [
   ),
 ]);
 
-export const banners = (
-  settings: Pick<SliderSettings, 'action' | 'autoplay' | 'dots'> = {},
-): Part =>
-  keepShape(
-    imageSlider('banners', wide(230), {
-      images: all(sliderImages, { where: [includes(sliderImages.code, '1133')] }),
-      image: row(sliderImages.image),
-      ...settings,
-    }),
+type BannerSettings = Pick<SliderSettings, 'action' | 'autoplay' | 'dots'>;
+
+/** Without pictures it takes no room. */
+const slider = (name: string, where: Test, settings: BannerSettings): Part => {
+  const pictures = all(sliderImages, { where });
+  return expectIf(
+    isNotEmpty(first(pictures, sliderImages.id)),
+    keepShape(
+      imageSlider(name, wide(230), {
+        images: pictures,
+        image: row(sliderImages.image),
+        ...settings,
+      }),
+    ),
   );
+};
+
+export const banners = (settings: BannerSettings = {}): Part =>
+  slider('banners', includes(sliderImages.code, '1133'), settings);
 
 export const tags = chipList('tags', wide(44), {
   records: all(productTags, { sort: ascending(productTags.sortNumber), limit: 8 }),
@@ -61,17 +80,14 @@ export const shopByCategory = (onPress: Tap): Part =>
     }),
   ]);
 
-export const collection = keepShape(
-  imageSlider('collection', wide(230), {
-    images: all(sliderImages, { where: [equals(sliderImages.code, '2211')] }),
-    image: row(sliderImages.image),
-    action: go('specialCollection'),
-  }),
-);
+export const collection = slider('collection', equals(sliderImages.code, '2211'), {
+  action: go('specialCollection'),
+});
 
+/** It stands for no product: whoever can have wishlists sees it. */
 const wishlistHeart = (name: string, x: number) =>
   showIf(
-    lacks(me(users.wishlists, wishlists.products), route(product)),
+    lacks(me(users.wishlists, wishlists.products), ''),
     icon(name, at(x, 10, 24, 24), 'favorite', undefined, { iconSize: 18, iconColor: '#c2a58f' }),
   );
 
