@@ -1,5 +1,5 @@
 import { back, go } from '../../builder/actions';
-import { equals, isFalse, isTrue } from '../../builder/conditions';
+import { equals, isTrue } from '../../builder/conditions';
 import { icon } from '../../builder/library';
 import { all, among, count, descending, listed } from '../../builder/lists';
 import {
@@ -24,7 +24,7 @@ import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 import { isNotBlocked } from '../shared/follow';
 import { guestCard } from '../shared/guestCard';
-import { newestFirst, openPost } from '../shared/posts';
+import { isNotHidden, newestFirst, openPost } from '../shared/posts';
 import { socialTabs, toHub } from '../shared/socialTabs';
 import { note } from '../shared/texts';
 import { authorRow, isSaved, postPicture, reactions, ROW_END } from './postCard';
@@ -76,23 +76,20 @@ export const myPosts = screen('myPosts', {
   footer: [socialTabs(toHub)],
 });
 
-const unlessHidden = showIf(
-  isFalse(among(me(users.hiddenPosts), row(post))),
-  around('post', [
-    showIf(
-      isNotBlocked(row(post.author)),
-      item(authorRow({ ...authorOf(row), tap: openAuthor(row) })),
-    ),
-    showIf(
-      isTrue(among(me(users.blocked), row(post.author))),
-      column('blocked', 0, [lower(4, note('text', 'You blocked this user.')), end]),
-    ),
-  ]),
-);
+const unlessBlocked = around('post', [
+  showIf(
+    isNotBlocked(row(post.author)),
+    item(authorRow({ ...authorOf(row), tap: openAuthor(row) })),
+  ),
+  showIf(
+    isTrue(among(me(users.blocked), row(post.author))),
+    column('blocked', 0, [lower(4, note('text', 'You blocked this user.')), end]),
+  ),
+]);
 
 /** Everybody's posts. One line stands for a post by somebody whom the user has blocked. */
 export const postList = screen('postList', {
   header: [backBar('All Posts'), views('Everyone')],
-  body: stack(BELOW_VIEWS, 0, postsOf(all(post), unlessHidden)),
+  body: stack(BELOW_VIEWS, 0, postsOf(all(post, { where: isNotHidden }), unlessBlocked)),
   footer: [socialTabs(toHub)],
 });

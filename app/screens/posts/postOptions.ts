@@ -1,5 +1,5 @@
 import { back, go, link, remove, unlink, update } from '../../builder/actions';
-import { isNotEmpty } from '../../builder/conditions';
+import { differs, isNotEmpty } from '../../builder/conditions';
 import { icon } from '../../builder/library';
 import { among } from '../../builder/lists';
 import { at, expectIf, group, inset, label, lower, stack, wide } from '../../builder/parts';
@@ -45,7 +45,10 @@ const options = (key: ScreenKey, report: ScreenKey) =>
       topLine,
       postSummary(88, route(post.author, users.fullName)),
       lower(8, guestCard('Log in to save or hide this post, or to follow its author.')),
-      lower(8, expectIf(isNotEmpty(route(users.id)), followRow)),
+      lower(
+        8,
+        expectIf([isNotEmpty(route(users.id)), differs(route(users), me(users))], followRow),
+      ),
       graveChoice('announcement', 'Report', go(report)),
       hideRow,
     ]),

@@ -1,8 +1,8 @@
 import { go, type Tap } from '../../builder/actions';
-import { equals, isFalse } from '../../builder/conditions';
+import { equals } from '../../builder/conditions';
 import { appBar } from '../../builder/library';
 import { imageList } from '../../builder/libraryLists';
-import { all, among, count, descending } from '../../builder/lists';
+import { all, count, descending } from '../../builder/lists';
 import {
   at,
   column,
@@ -18,16 +18,15 @@ import {
 } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred, flushRight, fonts } from '../../builder/theme';
-import { me, row } from '../../builder/values';
+import { row } from '../../builder/values';
 import { images } from '../../definition/images';
 import { forumPost } from '../../definition/tables/forum';
 import { post } from '../../definition/tables/social';
-import { users } from '../../definition/tables/users';
 import { emptyNotice } from '../shared/emptyNotice';
 import { isNotBlocked } from '../shared/follow';
 import { forumPostCards } from '../shared/forum';
 import { guestCard, signUpFirst } from '../shared/guestCard';
-import { newestFirst, openPost } from '../shared/posts';
+import { isNotHidden, newestFirst, openPost } from '../shared/posts';
 import { socialTabs } from '../shared/socialTabs';
 import { heading, textLink } from '../shared/texts';
 import { bookmark, isSaved } from './postCard';
@@ -72,9 +71,7 @@ const headingWithLink = (title: string, link: string, tap: Tap) =>
     textLink('link', at(248, 0, 110, 44), link, tap, { ...flushRight, textDecoration: undefined }),
   ]);
 
-const posts = all(post, {
-  where: [isNotBlocked(row(post.author)), isFalse(among(me(users.hiddenPosts), row(post)))],
-});
+const posts = all(post, { where: [isNotBlocked(row(post.author)), isNotHidden] });
 
 /** The community's hub: the ways to forum, feed and people, and the newest posts. */
 export const sns = screen('sns', {

@@ -100,11 +100,16 @@ export const colorList = expectIf(
   ]),
 );
 
-export const description = column('description', 0, [
-  heading('title', 'Description'),
-  lower(8, label('text', inset(63), route(product.description), { ...fonts.body, maxLength: 130 })),
-  textLink('more', inset(44), 'Read more', go('productDescription', 'modal')),
-]);
+const fullText = route(product.description);
+
+export const description = expectIf(
+  isNotEmpty(fullText),
+  column('description', 0, [
+    heading('title', 'Description'),
+    lower(8, label('text', inset(63), fullText, { ...fonts.body, maxLength: 130 })),
+    textLink('more', inset(44), 'Read more', go('productDescription', 'modal')),
+  ]),
+);
 
 /** The first things to know about the product that a screen was opened with. */
 export const summary = column('summary', 8, [
@@ -149,7 +154,7 @@ export const sizeChips = expectIf(
 export const overview = column('overview', 12, [
   around('head', [price, starRating('stars', at(282, 6, 92, 18), averageRating, 18)]),
   name,
-  label('description', inset(63), route(product.description), fonts.body),
+  expectIf(isNotEmpty(fullText), label('description', inset(63), fullText, fonts.body)),
   lower(12, sizeChips),
   lower(12, line('divider', inset(1))),
 ]);

@@ -7,6 +7,7 @@ import { route, row, type Read } from '../../builder/values';
 import { product, subcategories } from '../../definition/tables/products';
 import { post } from '../../definition/tables/social';
 import { facts, productRows } from '../shared/productRow';
+import { newestFirst } from '../shared/posts';
 import { productGrid } from '../shared/products';
 import { heading } from '../shared/texts';
 
@@ -17,23 +18,23 @@ const links = [
   post.linkedProducts4,
 ];
 
-/** The posts that show the screen's product. */
-export const posts = (caption?: Read): Part =>
-  column('posts', 12, [
-    heading('title', 'Posts that include this item...'),
-    imageList('list', inset(200, 14), {
-      items: all(post, {
-        where: links.map((link) => [holds(row(link), route(product))]),
-        limit: 8,
-        paged: true,
-      }),
-      image: row(post.image),
-      title: caption && { text: caption },
-      onPress: go('postModal', 'modal'),
-      columnCount: 3,
-      emptyText: 'No posts yet',
-    }),
-  ]);
+const withProduct = all(post, {
+  where: links.map((link) => [holds(row(link), route(product))]),
+  limit: 8,
+});
+
+/** The newest posts that show the screen's product. */
+export const posts = column('posts', 12, [
+  heading('title', 'Posts that include this item...'),
+  imageList('list', inset(200, 14), {
+    items: newestFirst(withProduct),
+    image: row(post.image),
+    title: { text: row(post.caption) },
+    onPress: go('postModal', 'modal'),
+    columnCount: 3,
+    emptyText: 'No posts yet',
+  }),
+]);
 
 export const suggestions = (products: Read, onPress: Tap): Part =>
   column('suggestions', 12, [

@@ -8,7 +8,6 @@ import { colors } from '../../builder/theme';
 import { route, row, withPlaceholder } from '../../builder/values';
 import { images } from '../../definition/images';
 import { product, productImages } from '../../definition/tables/products';
-import { post } from '../../definition/tables/social';
 import type { ScreenKey } from '../ids';
 import { buyBar } from '../shared/buyBar';
 import { colorList, description, overview, sizeChips, sizeList, summary } from './productDetails';
@@ -59,7 +58,7 @@ const others = suggestions(
 );
 
 /** Everything about one product, and what goes with it. */
-const everything = [summary, sizeList, colorList, description, reviews, posts(), others];
+const everything = [summary, sizeList, colorList, description, reviews, posts, others];
 
 /** Each road to a product ends on a screen of its own. */
 export const productPages = [
@@ -74,7 +73,7 @@ export const productPages = [
     colorList,
     description,
     fullReviews,
-    posts(row(post.caption)),
+    posts,
     related,
   ]),
   productScreen('productOverview', [overview, colorList, reviews, others]),

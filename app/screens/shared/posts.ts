@@ -1,14 +1,18 @@
 import { go, pass, type Step, type Tap } from '../../builder/actions';
+import { isFalse, type Test } from '../../builder/conditions';
 import { imageList } from '../../builder/libraryLists';
-import { descending, listed } from '../../builder/lists';
+import { among, descending, listed } from '../../builder/lists';
 import { inset, type Part } from '../../builder/parts';
-import { row, type Read } from '../../builder/values';
+import { me, row, type Read } from '../../builder/values';
 import { post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 
 /** Opens a post's page for its author too: its options follow and report that person. */
 export const openPost = (read = row): Step =>
   go('postPage', 'push', pass(users, read(post.author)));
+
+/** Holds for the posts that the user has not hidden. */
+export const isNotHidden: Test = isFalse(among(me(users.hiddenPosts), row(post)));
 
 /** Posts from the newest on, page by page. */
 export const newestFirst = (posts: Read): Read =>
