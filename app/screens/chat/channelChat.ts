@@ -19,7 +19,7 @@ import {
 } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors, flushRight, fonts } from '../../builder/theme';
-import { commas, formatted, me, row } from '../../builder/values';
+import { commas, formatted, me, row, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
 import { channelMessages, channels } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
@@ -51,10 +51,15 @@ const chip = (name: string, condition: Test, backgroundColor: string, color: str
     ]),
   );
 
+const joined = listed(me(users.channels), { sort: ascending(channels.name) });
+
+/** The messages alone show that something is still to come. */
+const isThere = (found: Read): Test => isNotEmpty(first(found, channels.id));
+
 const ownChannels = list(
   'ownChannels',
   at(16, 0, 256, 44),
-  listed(me(users.channels), { sort: ascending(channels.name) }),
+  joined,
   stack(0, 0, [
     chip('open', equals(row(channels.id), openChannelId), '@primary', '@secondary'),
     chip('closed', differs(row(channels.id), openChannelId), colors.surface, '@text'),
@@ -76,9 +81,9 @@ const head = section(
   at(0, 76, 390, 80),
   { backgroundColor: '@background', variableHeight: false },
   [
-    ownChannels,
+    showIf(isThere(joined), ownChannels),
     textLink('all', at(280, 0, 94, 44), 'All channels', pickChannel, flushRight),
-    showIf(hasOpenChannel, channelTitle),
+    showIf([hasOpenChannel, isThere(openChannel)], channelTitle),
   ],
 );
 
@@ -115,7 +120,7 @@ const hello = greeting(me(users.avatar), 'No messages yet', [
   '.',
 ]);
 const noMessages = showIf(
-  isNotEmpty(first(openChannel, channels.id)),
+  isThere(openChannel),
   list('noMessages', wide(hello.box.height), openChannel, [
     showIf(equals(count(row(channels.messages)), 0), hello),
   ]),
@@ -164,5 +169,7 @@ export const channelChat = screen('channelChat', {
     ]),
     showIf(hasOpenChannel, column('channel', 0, [noMessages, conversation])),
   ]),
-  footer: [showIf(hasOpenChannel, list('bar', wide(64), openChannel, [bar]))],
+  footer: [
+    showIf([hasOpenChannel, isThere(openChannel)], list('bar', wide(64), openChannel, [bar])),
+  ],
 });

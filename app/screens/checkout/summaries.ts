@@ -1,7 +1,7 @@
 import { go } from '../../builder/actions';
 import { isFalse, isNotEmpty, isTrue } from '../../builder/conditions';
 import { horizontalImageList, simpleList } from '../../builder/libraryLists';
-import { all, listed, sum } from '../../builder/lists';
+import { all, first, listed, sum } from '../../builder/lists';
 import {
   column,
   input,
@@ -20,7 +20,7 @@ import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { bill, billRow, freeShipping } from '../shared/bill';
 import { cartTotal, newestCartLines, removeCoupon } from '../shared/cart';
-import { cartGuestCard, checkoutBar, emptyCart, ifCartIsFilled } from '../shared/cartParts';
+import { cartGuestCard, checkoutBar, emptyCart } from '../shared/cartParts';
 import { isLineInCart, usableCoupons } from '../shared/coupons';
 import { lineList, quantity } from '../shared/orderLine';
 import { heading, note, textLink } from '../shared/texts';
@@ -97,6 +97,9 @@ const costs = bill(
   cartTotal,
 );
 
+/** What stands below the lines comes with them: it would move while it is filled in. */
+const hasLines = isNotEmpty(first(newestCartLines, orderItems.id));
+
 /** The cart once more with what it costs, and "CHECKOUT". */
 const summary = (key: ScreenKey, quantities: Part[], ...aboutCoupons: Part[]) =>
   screen(key, {
@@ -105,7 +108,7 @@ const summary = (key: ScreenKey, quantities: Part[], ...aboutCoupons: Part[]) =>
       cartGuestCard,
       lineList(newestCartLines, lineDetails(quantities)),
       emptyCart,
-      lower(20, ifCartIsFilled(column('summary', 28, [...aboutCoupons, contact, costs]))),
+      lower(20, showIf(hasLines, column('summary', 28, [...aboutCoupons, contact, costs]))),
     ]),
     footer: [checkoutBar()],
   });

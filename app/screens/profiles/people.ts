@@ -1,8 +1,18 @@
 import { go, type Tap } from '../../builder/actions';
-import { equals, includes, isEmpty, isNotEmpty } from '../../builder/conditions';
+import { equals, includes, isEmpty, isMore, isNotEmpty } from '../../builder/conditions';
 import { simpleList } from '../../builder/libraryLists';
 import { all, count, listed } from '../../builder/lists';
-import { at, column, inset, label, list, showIf, stack, wide } from '../../builder/parts';
+import {
+  at,
+  column,
+  inset,
+  label,
+  list,
+  showIf,
+  stack,
+  wide,
+  type Part,
+} from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred, fonts } from '../../builder/theme';
 import { commas, me, route, row, typed, withPlaceholder, type Read } from '../../builder/values';
@@ -30,8 +40,16 @@ const text = typed(SEARCH);
 const matching = (people: Read): Read =>
   listed(people, { where: [[includes(users.username, text)], [includes(users.fullName, text)]] });
 
-const nobody = (people: Read) =>
-  showIf(equals(count(people), 0), emptyNotice(images.emptySearch, 'Nobody found'));
+const nobody = (people: Read, notice = 'Nobody found') =>
+  showIf(equals(count(people), 0), emptyNotice(images.emptySearch, notice));
+
+/** A list that is empty as yet does not look like a search that has failed. */
+const nobodyIn = (people: Read, notice: string): Part[] => [
+  column('none', 0, [nobody(people, notice)]),
+  showIf(isMore(count(people), 0), nobody(matching(people))),
+];
+
+const FOLLOWS_NOBODY = 'Not following anybody yet';
 
 const found = matching(all(users, { where: isNotBlocked(row(users)) }));
 
@@ -101,7 +119,7 @@ function countsLine(read: typeof me, { followers, following }: Follows, style = 
 const header = [backBar(nameOf(me(users)))];
 const field = searchField(SEARCH, inset(44), 'Search');
 
-const ownList = (title: string, people: Read, remove?: Tap) => ({
+const ownList = (title: string, people: Read, notice: string, remove?: Tap) => ({
   header,
   body: stack(84, 12, [
     field,
@@ -109,7 +127,7 @@ const ownList = (title: string, people: Read, remove?: Tap) => ({
     showIf(isSignedIn, countsLine(me, follows)),
     showIf(isSignedIn, heading('title', title)),
     rows(people, remove),
-    nobody(matching(people)),
+    ...nobodyIn(people, notice),
   ]),
   footer: [socialTabs({ ...slidingTabs, cart: go('usersCartTab') })],
 });
@@ -121,7 +139,7 @@ const followingList2 = screen('followingList2', {
     field,
     countsLine(route, feedFollows, centred),
     rows(route(users.feedFollowing), unfollow(row(users), feedFollows)),
-    nobody(matching(route(users.feedFollowing))),
+    ...nobodyIn(route(users.feedFollowing), FOLLOWS_NOBODY),
   ]),
   footer: [socialTabs({ ...slidingTabs, myPageLabel: 'Profile' })],
 });
@@ -137,14 +155,17 @@ const usersLink = screen('usersLink', {
       button: null,
       onPress: go('usersLinkDetail', 'none'),
     }),
-    nobody(me(users.following)),
+    nobody(me(users.following), FOLLOWS_NOBODY),
   ]),
 });
 
 export const peopleLists = [
   searchUser,
-  screen('followingList', ownList('Following', me(users.following), unfollow(row(users)))),
+  screen(
+    'followingList',
+    ownList('Following', me(users.following), FOLLOWS_NOBODY, unfollow(row(users))),
+  ),
   followingList2,
-  screen('followersList', ownList('Followers', me(users.followers))),
+  screen('followersList', ownList('Followers', me(users.followers), 'No followers yet')),
   usersLink,
 ];
