@@ -90,7 +90,14 @@ export const confirmation = screen('orderConfirmation', {
       ]),
     ),
     button('place', inset(48), 'Place', [
-      create(orderInformation),
+      create(
+        orderInformation,
+        set(orderInformation.lastName, 'Berg'),
+        set(orderInformation.addressLine1, '1 Harbour Road'),
+        set(orderInformation.city, 'Oslo'),
+        set(orderInformation.postcode, '0150'),
+        set(orderInformation.countryName, 'Norway'),
+      ),
       update(
         route(order),
         set(order.information, created(orderInformation)),

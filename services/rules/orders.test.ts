@@ -47,6 +47,13 @@ const pick = (id: number | null, text: string | null): Fields => [
   [orderItems.size, id],
   [orderItems.sizeName, text],
 ];
+const wholeAddress: Fields = [
+  [orderInformation.lastName, 'Laurent'],
+  [orderInformation.addressLine1, '12 Rue des Teinturiers'],
+  [orderInformation.city, 'Lyon'],
+  [orderInformation.postcode, '69002'],
+  [orderInformation.countryName, 'France'],
+];
 const newBuyer = () => shop.signUp(`buyer${++buyers}`);
 
 /** An open order of dresses; what is given takes the place of what an honest shopper writes. */
@@ -66,7 +73,7 @@ async function checkOut({ token }: Person, lineFields: Fields[], orderFields: Fi
   const lines = await Promise.all(
     lineFields.map((fields) => add(orderItems, [...honest, ...fields])),
   );
-  const address = await add(orderInformation, [[orderInformation.city, 'Lyon']]);
+  const address = await add(orderInformation, wholeAddress);
   const id = await add(order, [
     [order.lines, lines],
     [order.information, address],
@@ -141,6 +148,21 @@ for (const [what, get, told] of placings) {
     assert.equal(stored.body[order.completed.fieldId], told ? null : true);
   });
 }
+
+test('an order ships once its address is whole', async () => {
+  const buyer = await newBuyer();
+  const { address, place } = await checkOut(buyer, [[]]);
+  const write = (fields: Fields) => shop.update(orderInformation, address, fields, buyer.token);
+  await write([
+    [orderInformation.city, null],
+    [orderInformation.countryName, null],
+  ]);
+  const { status, body } = await place();
+  const told = 'Please go back and complete your shipping address: City, Country.';
+  assert.deepEqual([status, body], [400, told]);
+  await write(wholeAddress);
+  assert.equal((await place()).status, 200);
+});
 
 test('what has no price enters no cart', async () => {
   const { token } = await newBuyer();

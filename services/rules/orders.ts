@@ -1,6 +1,6 @@
-import { checkouts, order, orderItems } from '../../app/definition/tables/orders';
+import { checkouts, order, orderInformation, orderItems } from '../../app/definition/tables/orders';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
-import { getWritten, type Guard, type LinkGuard } from '../database/guards';
+import { getWritten, readRows, type Guard, type LinkGuard } from '../database/guards';
 import type { DatabaseRecord } from '../database/readRecords';
 import type { Context } from '../database/rights';
 import { name, sql, type Sql } from '../database/sql';
@@ -36,13 +36,30 @@ async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], con
   }
 }
 
+/** What no parcel arrives without. */
+const shippingFields = [
+  orderInformation.lastName,
+  orderInformation.addressLine1,
+  orderInformation.city,
+  orderInformation.postcode,
+  orderInformation.countryName,
+];
+
+async function checkAddress(id: unknown, context: Context): Promise<void> {
+  const address = (await readRows(orderInformation.tableId, [id], context)).get(id);
+  if (!address) refuse('Please enter a shipping address first.');
+  const missing = shippingFields.filter((field) => !get(address, field)).map((field) => field.name);
+  if (missing.length === 0) return;
+  refuse(`Please go back and complete your shipping address: ${missing.join(', ')}.`);
+}
+
 /** The shopper pays what was shown: an amount that is wrong is refused, never put right. */
 async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<void> {
   const lines = await context.queries.query<DatabaseRecord>(
     sql`select * from ${name(orderItems.tableId)} where ${column(orderItems.order)} = ${placed.id}`,
   );
   if (lines.length === 0) refuse('This order is empty. Please check out again from your cart.');
-  if (!get(placed, order.information)) refuse('Please enter a shipping address first.');
+  await checkAddress(get(placed, order.information), context);
   await checkLines(lines, context);
   await checkCoupons(placed, lines, context);
   const sum = lines.reduce((cents, line) => cents + toCents(get(line, orderItems.amount)), 0);
