@@ -64,7 +64,11 @@ const shared = (members: FieldHandle): TableRights => ({
 const shop: TableRights = { changedBy: 'moderator' };
 
 const byTable: Record<TableKey, TableRights> = {
-  users: { ...published(users.id), guard: guardAccount },
+  users: {
+    ...published(users.id),
+    names: getIds(users.email, users.username),
+    guard: guardAccount,
+  },
   post: published(tables.post.author),
   comments: comment(tables.comments.author, tables.comments.post),
   feedPosts: published(tables.feedPosts.author),
@@ -88,7 +92,7 @@ const byTable: Record<TableKey, TableRights> = {
   postReports: { isConfidential: true, changedBy: 'any member' },
 
   // Whoever has a channel open may rename or delete it.
-  channels: { changedBy: 'any member' },
+  channels: { changedBy: 'any member', names: getIds(tables.channels.name) },
   channelMessages: signed(tables.channelMessages.sender),
   conversations: { ...shared(conversations.participants), guard: guardConversation },
   conversationMessages: {

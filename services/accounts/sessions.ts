@@ -67,7 +67,7 @@ export async function logIn(
   { queries, schema, key }: Context,
 ): Promise<{ token: string; temporary: boolean }> {
   const field = email ? 'email' : 'username';
-  const attempt = { field, given: String(email || (username ?? '')), network } as const;
+  const attempt = { field, given: String(email || (username ?? '')).trim(), network } as const;
   const typed = typeof password === 'string' ? password : '';
   const [account] = await queries.query<Account>(
     sql`select id as "userId", password, ${storedPasswordId} as "passwordId",

@@ -56,6 +56,12 @@ function createColumn(schema: Schema, tableId: string, fieldId: string, type: Fi
     create index if not exists "${fieldId}_target" on "${fieldId}" (target, source);`;
 }
 
+/** Names are compared without the spaces at their ends. Of two that would be one, both stay. */
+const trimUsernames = (usersTable: string) => `
+  update "${usersTable}" account set username = trim(username)
+    where username <> trim(username) and not exists (select from "${usersTable}" other
+      where other.id <> account.id and lower(trim(other.username)) = lower(trim(account.username)));`;
+
 const createOwnTables = (usersTable: string) => `
   create unique index if not exists users_email on "${usersTable}" (lower(email));
   create unique index if not exists users_username on "${usersTable}" (lower(username));
@@ -112,6 +118,7 @@ export async function createTables(database: Database, schema: Schema): Promise<
       ...tables.map(([tableId]) => createTable(tableId)),
       ...columns,
       createOwnTables(schema.usersTable),
+      trimUsernames(schema.usersTable),
     ].join('\n'),
   );
 }

@@ -30,6 +30,8 @@ export interface TableRights {
   free?: string[];
   /** Lists leave out what was written by people who have blocked the reader. */
   hiddenByBlock?: boolean;
+  /** Fields that are kept without the spaces at their ends. */
+  names?: string[];
   /** The relations that lead from a record to the only people who may see it. */
   seenBy?: string[];
   /** Everybody hands records in, but only moderators see them. */

@@ -63,6 +63,15 @@ async function requireChanger(
   if (!session.isModerator && hiddenBy in columns) forbid();
 }
 
+/** A phone's keyboard adds a space after every word that it suggests. */
+const trimNames = (body: Body, names: string[] = []): Body =>
+  Object.fromEntries(
+    Object.entries(body).map(([fieldId, value]) => [
+      fieldId,
+      typeof value === 'string' && names.includes(fieldId) ? value.trim() : value,
+    ]),
+  );
+
 /** So many links a request makes at most: nobody else can write meanwhile. */
 const MOST_LINKS = 1000;
 
@@ -79,7 +88,8 @@ export async function prepareWrite(
 ): Promise<Values> {
   const { schema, rights } = context;
   const isUser = tableId === schema.usersTable;
-  const { values, errors } = parseValues(schema, tableId, body);
+  const given = trimNames(body, rights.tables[tableId]?.names);
+  const { values, errors } = parseValues(schema, tableId, given);
   if (Object.values(values.lists).flat().length > MOST_LINKS) {
     throw new Refusal('invalid', 'Please choose no more than 1,000 at once.');
   }
