@@ -14,6 +14,7 @@ let address: number;
 let people: number[];
 let lines: number[];
 let statements = 0;
+let [open, mostOpen] = [0, 0];
 
 const add = async (table: TableHandle, fields: Fields) =>
   (await shop.create(table, fields, anna.token)).body.id;
@@ -47,15 +48,18 @@ before(async () => {
   lines = await Promise.all(Array.from({ length: FEW + MANY }, () => add(orderItems, line)));
 
   const { transaction } = shop.database;
-  shop.database.transaction = (run) =>
-    transaction((queries) =>
+  shop.database.transaction = async (run) => {
+    open += 1;
+    mostOpen = Math.max(mostOpen, open);
+    const count: typeof run = (queries) =>
       run({
         query(statement) {
           statements += 1;
           return queries.query(statement);
         },
-      }),
-    );
+      });
+    return transaction(count).finally(() => (open -= 1));
+  };
 });
 after(() => shop.close());
 
@@ -92,4 +96,14 @@ test('nobody asks for more links at once than anybody needs', async () => {
   assert.equal((await follow(1000)).status, 200);
   const { status, body } = await follow(1001);
   assert.deepEqual([status, body], [400, 'Please choose no more than 1,000 at once.']);
+});
+
+test('somebody who writes much at once takes no more than one connection', async () => {
+  mostOpen = 0;
+  const answers = await Promise.all([
+    ...people.map((id) => shop.link(users.following, anna.id, id, anna.token)),
+    shop.link(users.following, anna.id, anna.id, anna.token),
+    ...people.map((id) => shop.unlink(users.following, anna.id, id, anna.token)),
+  ]);
+  assert.deepEqual([answers.filter(({ status }) => status !== 200).length, mostOpen], [1, 1]);
 });

@@ -18,7 +18,7 @@ import { createRecord, deleteRecord, prepareWrite, updateRecord } from '../datab
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
-import { getNetwork, takeTurns } from './takeTurns';
+import { createTurns, getNetwork, takeTurns } from './takeTurns';
 
 const gone = () => new Refusal('gone', 'This is no longer there');
 
@@ -33,9 +33,16 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
     session: c.get('session'),
   });
 
-  /** Runs a write that is kept whole or not at all. */
+  const inTurn = createTurns();
+
+  /**
+   * Runs a write that is kept whole or not at all. It gets a connection when those of the same person
+   * have ended: waiting for them, it would keep one from everybody else.
+   */
   const write = <T>(c: Request<ServiceEnv>, run: (context: Context) => Promise<T>): Promise<T> =>
-    database.transaction((queries) => run({ ...getContext(c), queries }));
+    inTurn(c.get('session')?.userId ?? getNetwork(c), () =>
+      database.transaction((queries) => run({ ...getContext(c), queries })),
+    );
 
   // Signing up creates a record in "users", whatever the id of that table is.
   function getTable(c: Request<ServiceEnv>): string {

@@ -14,21 +14,26 @@ export function getNetwork(c: Context): string {
   return [...start.split(':'), 0, 0, 0].slice(0, 4).join(':');
 }
 
-/** Serves one request of each sender at a time: whoever sends many at once holds up nobody else. */
-export function takeTurns(
-  getSender: (c: Context<ServiceEnv>) => number | string,
-): MiddlewareHandler<ServiceEnv> {
-  /** The end of what each sender has sent last, while that is being served. */
+/** Does one thing for each sender at a time: whoever asks for many at once holds up nobody else. */
+export function createTurns() {
+  /** The end of what each sender has asked for last, while that is being done. */
   const last = new Map<number | string, Promise<void>>();
-  return async (c, next) => {
-    const sender = getSender(c);
-    const turn = Promise.resolve(last.get(sender)).then(next);
+  return async <T>(sender: number | string, run: () => Promise<T>): Promise<T> => {
+    const turn = Promise.resolve(last.get(sender)).then(run);
     const ended = turn
       .catch(() => undefined)
       .then(() => {
         if (last.get(sender) === ended) last.delete(sender);
       });
     last.set(sender, ended);
-    await turn;
+    return turn;
   };
+}
+
+/** Serves the requests of each sender one at a time. */
+export function takeTurns(
+  getSender: (c: Context<ServiceEnv>) => number | string,
+): MiddlewareHandler<ServiceEnv> {
+  const inTurn = createTurns();
+  return (c, next) => inTurn(getSender(c), next);
 }
