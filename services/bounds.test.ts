@@ -9,6 +9,7 @@ import { users } from '../app/definition/tables/users';
 import { hashPassword } from './accounts/passwords';
 import { createPictureCache } from './images/pictureCache';
 import { openShop, type Person } from './testing/shop';
+import { watchDisk } from './watchDisk';
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let anna: Person;
@@ -89,7 +90,7 @@ test('many passwords at once hold up no file', async () => {
 
 test('a full cache drops the picture that was not asked for longest', async () => {
   const folder = join(shop.dataDir, 'small');
-  const cache = createPictureCache(folder, 25_000);
+  const cache = createPictureCache(folder, watchDisk(folder), 25_000);
   for (const name of ['a', 'b', 'a', 'c']) await cache.get(name, async () => Buffer.alloc(10_000));
   assert.deepEqual(readdirSync(folder), ['a', 'c']);
 });

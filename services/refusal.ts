@@ -8,6 +8,7 @@ const statuses = {
   gone: 404,
   'too large': 413,
   'too often': 429,
+  busy: 503,
 } as const;
 
 /** A request that is refused. It has changed nothing. */
@@ -24,3 +25,6 @@ export class Refusal extends Error {
 }
 
 export const tooMuch = () => new Refusal('invalid', 'That is too much at once');
+
+export const noRoom = () =>
+  new Refusal('busy', 'Nothing can be saved right now. Please try again later.');

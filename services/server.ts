@@ -9,7 +9,7 @@ import type { Rights } from './database/rights';
 import type { Schema } from './database/schema';
 import type { ImageSources } from './images/deliverImage';
 import { createPictureCache } from './images/pictureCache';
-import { Refusal } from './refusal';
+import { noRoom, Refusal } from './refusal';
 import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
 import { createPageRoutes } from './routes/pageRoutes';
 import {
@@ -21,6 +21,7 @@ import { createRecordRoutes } from './routes/recordRoutes';
 import type { CustomAction, ServiceEnv, Services } from './routes/ServiceEnv';
 import { limitBody } from './routes/readBody';
 import { createSessionRoutes } from './routes/sessionRoutes';
+import { watchDisk, type Disk } from './watchDisk';
 
 interface ServerOptions {
   app: AppDefinition;
@@ -30,6 +31,8 @@ interface ServerOptions {
   rights: Rights;
   /** Keeps the session key, uploads, mails and drawn pictures. */
   dataDir: string;
+  /** The disk of that folder. */
+  disk?: Disk;
   /** Holds the app's own pictures. */
   imagesDir?: string;
   /** Draws pictures that are stored nowhere, by their names. */
@@ -51,6 +54,8 @@ const complaints: [code: RegExp, refusal: Refusal][] = [
   [/^22/, new Refusal('invalid', 'The request cannot be read')],
   // A statement that has taken too long.
   [/^57014$/, new Refusal('invalid', 'This takes too long. Please ask for less at once.')],
+  // The disk is full, or nearly so.
+  [/^(25006|53100|ENOSPC)$/, noRoom()],
   // A name that no index can hold.
   [/^54/, new Refusal('invalid', 'That is too long')],
 ];
@@ -67,6 +72,7 @@ const MEGABYTE = 1024 * 1024;
 /** The platform's network services in one: database, files, pictures, notifications, analytics. */
 export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   const { app, schema, database, rights, dataDir, imagesDir, pageDir } = options;
+  const { disk = watchDisk(dataDir) } = options;
   const services: Services = {
     app,
     database,
@@ -74,10 +80,11 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
     rights,
     key: loadKey(dataDir),
     dataDir,
+    disk,
     customActions: new Map(Object.entries(options.customActions ?? {})),
     images: {
       folders: [join(dataDir, 'uploads'), ...(imagesDir ? [imagesDir] : [])],
-      cache: createPictureCache(join(dataDir, 'pictures')),
+      cache: createPictureCache(join(dataDir, 'pictures'), disk),
       draw: options.drawImage ?? (async () => undefined),
     },
   };

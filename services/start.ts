@@ -15,6 +15,7 @@ import { createPayments } from './payments/createPayments';
 import { rights } from './rights';
 import type { CustomAction } from './routes/ServiceEnv';
 import { createServer } from './server';
+import { watchDisk } from './watchDisk';
 
 const { PORT = '8080', DATA_DIR = '.data', APP_DEFINITION = 'app', DATABASE_URL } = process.env;
 
@@ -46,7 +47,9 @@ async function start(): Promise<void> {
   const dataDir = resolve(DATA_DIR);
   // Orders, addresses and mails with passwords are nobody else's on this computer.
   mkdirSync(dataDir, { recursive: true, mode: 0o700 });
-  const database = DATABASE_URL ? openServer(DATABASE_URL) : await openFolder(dataDir);
+  const disk = watchDisk(dataDir);
+  if (!disk.hasRoom()) throw new Error('Make room there, or set DATA_DIR to another disk.');
+  const database = DATABASE_URL ? openServer(DATABASE_URL) : await openFolder(dataDir, disk);
   const schema = getSchema(app);
   await createTables(database, schema);
   const password = loadDemoPassword(dataDir);
@@ -61,6 +64,7 @@ async function start(): Promise<void> {
     customActions,
     payments: payments.routes,
     dataDir,
+    disk,
     imagesDir: resolve('app/images'),
     // What draws is loaded with the first picture: the start must not wait for it.
     drawImage: async (name) => (await import('./demo/pictures/drawPicture')).drawPicture(name),

@@ -5,6 +5,8 @@ import { PGlite, types as pgliteTypes } from '@electric-sql/pglite';
 import { pg_trgm } from '@electric-sql/pglite/contrib/pg_trgm';
 import { query as write } from '@electric-sql/pglite/template';
 import { Pool, types as pgTypes } from 'pg';
+import type { Disk } from '../watchDisk';
+import { keepUp } from './keepUp';
 import { lockFolder } from './lockFolder';
 import type { Sql } from './sql';
 
@@ -39,8 +41,6 @@ const parsers: Record<number, (text: string) => string> = {
   [pgliteTypes.DATE]: (text) => text,
 };
 
-const TIDYING_INTERVAL = 60 * 60 * 1000;
-
 /** The files of a database. A first start that is broken off must not leave half of them. */
 async function prepareFiles(folder: string): Promise<string> {
   const [files, draft] = [join(folder, 'database'), join(folder, 'database.new')];
@@ -54,19 +54,20 @@ async function prepareFiles(folder: string): Promise<string> {
 
 /**
  * A database inside this process, kept in a folder; without one it lives in memory. What it has
- * answered outlives the process, but not a power cut: it never waits for the disk.
+ * answered outlives the process, but not a power cut: it never waits for the disk. While that
+ * is nearly full, it is only read.
  */
-export async function openFolder(folder?: string): Promise<Database> {
+export async function openFolder(folder?: string, disk?: Disk): Promise<Database> {
   if (folder) mkdirSync(folder, { recursive: true });
   const unlock = folder ? lockFolder(folder) : () => undefined;
   const database = await PGlite.create({
     dataDir: folder && (await prepareFiles(folder)),
     extensions: { pg_trgm },
     parsers,
+    // It would keep eight times as much of its log, to write over it again.
+    startParams: [...PGlite.defaultStartParams, '-c', 'max_wal_size=128MB'],
   });
-  // A server does this by itself. Without it searches stop using their indexes as the tables grow.
-  const tidyUp = () => database.exec('vacuum analyze').catch(console.error);
-  const timer = setInterval(tidyUp, TIDYING_INTERVAL).unref();
+  const endUpkeep = keepUp(database, disk);
   // Statements keep the process busy: between them it must get to accept connections and send files.
   const inTurns = (target: Pick<PGlite, 'query'>) =>
     createQueries((text, values) => nextTurn().then(() => target.query(text, values)));
@@ -77,7 +78,7 @@ export async function openFolder(folder?: string): Promise<Database> {
     },
     transaction: (run) => database.transaction((transaction) => run(inTurns(transaction))),
     async close() {
-      clearInterval(timer);
+      endUpkeep();
       await database.close();
       unlock();
     },

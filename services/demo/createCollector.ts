@@ -125,7 +125,7 @@ export function createCollector(schema: Schema) {
           }
         }
       });
-      await database.execute('analyze');
+      await database.execute('vacuum analyze');
     },
   };
 }

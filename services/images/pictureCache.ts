@@ -1,13 +1,14 @@
 import { mkdirSync, readdirSync, statSync } from 'node:fs';
 import { readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { Disk } from '../watchDisk';
 
 const LARGEST_CACHE = 200 * 1024 * 1024;
 /** What a file takes on a disk at the least. */
 const BLOCK = 4096;
 
 /** Keeps made pictures in a folder. When it is full, those not asked for longest make room. */
-export function createPictureCache(folder: string, capacity = LARGEST_CACHE) {
+export function createPictureCache(folder: string, disk: Disk, capacity = LARGEST_CACHE) {
   mkdirSync(folder, { recursive: true });
   /** The one that was last asked for stands last. */
   const sizes = new Map<string, number>();
@@ -34,6 +35,7 @@ export function createPictureCache(folder: string, capacity = LARGEST_CACHE) {
   for (const file of readdirSync(folder)) note(file, statSync(join(folder, file)).size);
 
   async function write(file: string, data: Buffer): Promise<Buffer> {
+    if (!disk.hasRoom()) return data;
     const path = join(folder, file);
     // Nobody reads a file that is half written.
     const draft = `${path}.${process.hrtime.bigint()}`;

@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { mkdir, writeFile } from 'node:fs/promises';
+import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
-import { Refusal } from '../refusal';
 import type { ImageFile } from '../../lib/types';
+import { createLane } from '../createLane';
+import { noRoom, Refusal } from '../refusal';
+import type { Disk } from '../watchDisk';
 import { getImageType } from './getImageType';
 import { make } from './studio';
 
@@ -22,11 +24,16 @@ const prepare = (sent: Buffer) =>
     if (error instanceof Refusal) throw error;
   });
 
-/** Stores a file, sent as base64, under a new name. */
+// One after another: each finds the room that the one before has left.
+const inTurn = createLane(1);
+
+/** Stores a file, sent as base64, under a new name, which `note` is told. Without room it leaves nothing. */
 export async function storeUpload(
   folder: string,
   filename: unknown,
   base64: unknown,
+  disk: Disk,
+  note: (name: string) => Promise<unknown>,
 ): Promise<Upload> {
   const sent = Buffer.from(typeof base64 === 'string' ? base64 : '', 'base64');
   if (typeof filename !== 'string' || sent.length === 0) {
@@ -43,7 +50,16 @@ export async function storeUpload(
   }
   const suffix = /^\.[a-z0-9]{1,8}$/.test(extension) ? extension : '.bin';
   const url = `${randomUUID().replaceAll('-', '')}${suffix}`;
-  await mkdir(folder, { recursive: true });
-  await writeFile(join(folder, url), data);
+  await inTurn(async () => {
+    if (!disk.hasRoom()) throw noRoom();
+    await mkdir(folder, { recursive: true });
+    try {
+      await writeFile(join(folder, url), data);
+      await note(url);
+    } catch (error) {
+      await rm(join(folder, url), { force: true });
+      throw error;
+    }
+  });
   return { url, filename, size: data.length, metadata };
 }

@@ -3,6 +3,7 @@ import type { Database } from '../database/connect';
 import type { Rights, Session } from '../database/rights';
 import type { Schema } from '../database/schema';
 import type { ImageSources } from '../images/deliverImage';
+import type { Disk } from '../watchDisk';
 
 /** Does what an app's own action asks, and gives what later actions may read. */
 export type CustomAction = (inputs: Record<string, unknown>, session: Session) => unknown;
@@ -17,6 +18,8 @@ export interface Services {
   key: Buffer;
   /** Holds uploads, mails and the cache of drawn pictures. */
   dataDir: string;
+  /** The disk of that folder. */
+  disk: Disk;
   images: ImageSources;
   customActions: ReadonlyMap<string, CustomAction>;
 }

@@ -34,13 +34,13 @@ const inMembersTurn = takeTurns((c) => requireSession(c.get('session')).userId);
 // Base64 makes a file a third larger.
 const limitFile = limitBody(LARGEST_FILE * 1.4);
 
-export const createUploadRoute = ({ database, dataDir }: Services) =>
+export const createUploadRoute = ({ database, dataDir, disk }: Services) =>
   new Hono<ServiceEnv>().post('/', inMembersTurn, limitFile, async (c) => {
     const { userId } = requireSession(c.get('session'));
     const { filename, data } = await readBody(c);
-    const upload = await storeUpload(join(dataDir, 'uploads'), filename, data);
-    await database.query(sql`insert into uploads values (${upload.url}, ${userId})`);
-    return c.json(upload);
+    const note = (name: string) =>
+      database.query(sql`insert into uploads values (${name}, ${userId})`);
+    return c.json(await storeUpload(join(dataDir, 'uploads'), filename, data, disk, note));
   });
 
 /** Piece by piece, as fast as the reader takes it: a slow one would keep the whole file in memory. */

@@ -6,11 +6,13 @@ import { tables } from '../../app/definition/tables';
 import type { FieldHandle, TableHandle } from '../../app/definition/tables/defineTable';
 import { datasourceId } from '../../app/definition/tables/tableIds';
 import type { ScreenDefinition } from '../../lib/types';
+import { openFolder } from '../database/connect';
 import { createTables } from '../database/createTables';
 import { getSchema } from '../database/schema';
 import { drawPicture } from '../demo/pictures/drawPicture';
 import { rights } from '../rights';
 import { createServer } from '../server';
+import { watchDisk } from '../watchDisk';
 import { openTestDatabase } from './openTestDatabase';
 
 interface Sent {
@@ -34,10 +36,14 @@ export interface Person {
 /** Field values by the fields that hold them. */
 export type Fields = [field: FieldHandle, value: unknown][];
 
-/** An empty shop with all services, and ways to use them as the app does. */
-export async function openShop(screen?: ScreenDefinition) {
+/**
+ * An empty shop with all services, and ways to use them as the app does. With `getRoom` it has the
+ * built-in database, on a disk with so many bytes left.
+ */
+export async function openShop(screen?: ScreenDefinition, getRoom?: () => number) {
   const dataDir = mkdtempSync(join(tmpdir(), 'korve-'));
-  const database = await openTestDatabase();
+  const disk = watchDisk(dataDir, getRoom);
+  const database = getRoom ? await openFolder(dataDir, disk) : await openTestDatabase();
   const app = createApp(screen ? { [screen.id]: screen } : {});
   const schema = getSchema(app);
   await createTables(database, schema);
@@ -47,6 +53,7 @@ export async function openShop(screen?: ScreenDefinition) {
     database,
     rights,
     dataDir,
+    disk,
     customActions: { add: ({ a, b }) => ({ sum: Number(a) + Number(b) }) },
     drawImage: async (name) => drawPicture(name),
   });
