@@ -30,7 +30,7 @@ test('a picture fades in over its blurred form the first time, and shows at once
   const first = draw();
   expect(first.source).toMatch(/me\.png\?orient&w=/);
   expect(first).toMatchObject({ placeholder: { blurhash: blurHash }, transition: 250 });
-  act(() => first.onLoad());
+  act(() => void first.onLoad());
   expect(draw()).not.toHaveProperty('transition');
 });
 

@@ -38,7 +38,7 @@ export function LocationInput(props: ObjectProps<LocationInputObject>) {
   // Typed text is no place: the key must not send a form without it.
   const handleEnter = () => {
     const [first] = Array.isArray(found) && !waitsFor ? found : [];
-    if (first) field.handleSelect(first);
+    if (first) void field.handleSelect(first);
     else if (!place && field.displayValue) field.searchNow();
     else if (onEnter) onEnter();
     else input.current?.blur();
