@@ -1,4 +1,4 @@
-import { getErrorMessage, isRefused } from '../../data/protocol/failures';
+import { getErrorMessage } from '../../data/protocol/failures';
 import { showAlert } from '../../data/services/alert';
 import { errorUploadingFileMessages, errorUploadingImageMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
@@ -7,8 +7,8 @@ const messages = { image: errorUploadingImageMessages, file: errorUploadingFileM
 
 export type UploadKind = keyof typeof messages;
 
-/** Tells that a file has not been stored, in the service's words where it has refused it. */
+/** Tells that a file has not been stored, in the service's words if it has any. */
 export function tellFailedUpload(kind: UploadKind, failure: unknown): void {
   const { title, body } = getLocalizedText(messages[kind]);
-  showAlert({ title, message: (isRefused(failure) && getErrorMessage(failure)) || body });
+  showAlert({ title, message: getErrorMessage(failure) || body });
 }

@@ -86,3 +86,13 @@ test.each<[string, Action, string, Refusal | 'offline', string]>([
   expect(store.getState().auth.tokens).toEqual({});
   expect(JSON.stringify(warn.mock.calls)).not.toContain('hunter2');
 });
+
+test.each([
+  [new Refusal(503, 'Please try again later.'), 'Please try again later.', undefined],
+  [new Refusal(503, '<html>'), FAILED, 'Please check your connection and try again.'],
+])('a service that is busy is told from one that is away', async (refusal, ...told) => {
+  const { service, run, alert } = setup();
+  service.routes[SESSIONS] = () => refusal;
+  await run(logIn());
+  expect(alert.mock.lastCall?.slice(0, 2)).toEqual(told);
+});

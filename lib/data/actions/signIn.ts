@@ -7,11 +7,14 @@ import { getPlainValues } from './actionValues';
 import { catchUp, executeCreate } from './createRecords';
 
 /** The alert for a failure that is not the user's: what the service says, or that it is away. */
-const explain = (failure: unknown) =>
-  new ActionFailure(failure, {
-    title: getErrorMessage(failure) || FAILURE_TEXT,
-    ...(!getFailureAnswer(failure) && { message: 'Please check your connection and try again.' }),
+const explain = (failure: unknown) => {
+  const told = getErrorMessage(failure);
+  const isAway = !told && !getFailureAnswer(failure);
+  return new ActionFailure(failure, {
+    title: told || FAILURE_TEXT,
+    ...(isAway && { message: 'Please check your connection and try again.' }),
   });
+};
 
 export const signIn: Runner<'authenticate'> = async (options, values, run) => {
   const { datasourceId, authType, errorMessage } = options;

@@ -48,7 +48,8 @@ export function fakeService(routes: Record<string, Answer>) {
     const answer = service.routes[request.route] ?? (() => new Refusal(404, 'Not found'));
     const data = await answer(request);
     const { status } = data instanceof Refusal ? data : { status: 200 };
-    const headers = new AxiosHeaders();
+    const isPage = data instanceof Refusal && /^</.test(String(data.data));
+    const headers = new AxiosHeaders({ 'content-type': isPage ? 'text/html' : 'application/json' });
     const response: AxiosResponse = { data, status, statusText: '', headers, config };
     if (!(data instanceof Refusal)) return response;
     response.data = data.data;
