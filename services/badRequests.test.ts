@@ -46,6 +46,7 @@ const requests: [status: number, method: string, path: string, body?: unknown][]
   [401, 'POST', '/sessions', { email: { $ne: null }, password: ['x'] }],
   [400, 'POST', '/sessions', { email: '\0', password: 'x' }],
   [400, 'POST', '/sessions', { email: JSON.parse(`${'['.repeat(99)}${']'.repeat(99)}`) }],
+  [400, 'POST', '/sessions', { email: Array(60_000).fill(0) }],
   [400, 'POST', '/sessions/forgot_password', {}],
 ];
 

@@ -6,6 +6,8 @@ const statuses = {
   'signed out': 401,
   forbidden: 403,
   gone: 404,
+  'too slow': 408,
+  'without length': 411,
   'too large': 413,
   'too often': 429,
   busy: 503,

@@ -19,7 +19,7 @@ import {
 } from './routes/platformRoutes';
 import { createRecordRoutes } from './routes/recordRoutes';
 import type { CustomAction, ServiceEnv, Services } from './routes/ServiceEnv';
-import { limitBody } from './routes/readBody';
+import { createReceiver } from './routes/receiveBody';
 import { createSessionRoutes } from './routes/sessionRoutes';
 import { watchDisk, type Disk } from './watchDisk';
 
@@ -67,18 +67,22 @@ function getRefusal(error: Error): Refusal | undefined {
 }
 
 const UPLOADS = '/api/uploads';
-const MEGABYTE = 1024 * 1024;
+
+/** JSON of many small values takes thirty times its size once it is read. */
+const RECORD = { largest: 1024 * 1024, growth: 30 };
 
 /** The platform's network services in one: database, files, pictures, notifications, analytics. */
 export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   const { app, schema, database, rights, dataDir, imagesDir, pageDir } = options;
   const { disk = watchDisk(dataDir) } = options;
+  const key = loadKey(dataDir);
   const services: Services = {
     app,
     database,
     schema,
     rights,
-    key: loadKey(dataDir),
+    key,
+    receive: createReceiver(key),
     dataDir,
     disk,
     customActions: new Map(Object.entries(options.customActions ?? {})),
@@ -91,13 +95,12 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
 
   const server = new Hono<ServiceEnv>();
   server.use(cors());
-  const limitRecord = limitBody(MEGABYTE);
-  // Uploads have a limit of their own, once it is known who sends them.
-  server.use((c, next) => (c.req.path === UPLOADS ? next() : limitRecord(c, next)));
+  // Bodies come before their sessions are looked up: one may end while a body is on its way. Only
+  // files wait until it is known who sends them.
+  const receiveRecord = services.receive(RECORD);
+  server.use((c, next) => (c.req.path === UPLOADS ? next() : receiveRecord(c, next)));
   server.use('/api/*', async (c, next) => {
-    // Other bodies come first: a session may end while one is on its way.
-    if (c.req.path !== UPLOADS) await c.req.text();
-    const context = { queries: database, schema, key: services.key };
+    const context = { queries: database, schema, key };
     c.set('session', await getSession(c.req.header('Authorization'), rights, context));
     await next();
   });

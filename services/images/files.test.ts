@@ -106,25 +106,20 @@ function createSlowBody() {
   return { stream, taken, finish };
 }
 
-test('the file of a guest is not even read, and those of a member come one by one', async () => {
+test('the file of a guest is not even read, and one that is stuck holds up no other', async () => {
   const send = ({ stream }: ReturnType<typeof createSlowBody>, headers = {}) => {
     const request = { method: 'POST', body: stream, duplex: 'half', headers };
     return shop.fetch('/api/uploads', request);
   };
-  const [guests, first, second] = [createSlowBody(), createSlowBody(), createSlowBody()];
+  const [guests, stuck] = [createSlowBody(), createSlowBody()];
   assert.equal((await send(guests)).status, 401);
   assert.equal(guests.taken.count, 0);
 
-  const headers = { Authorization: `Bearer ${anna.token}` };
-  const sent = [send(first, headers), send(second, headers)];
-  while (first.taken.count + second.taken.count === 0) await new Promise(setImmediate);
-  await upload('other.txt', Buffer.from('x'), (await shop.signUp('ben')).token);
-  assert.equal(Math.min(first.taken.count, second.taken.count), 0);
-  for (const { finish } of [first, second]) finish();
-  assert.deepEqual(
-    (await Promise.all(sent)).map(({ status }) => status),
-    [400, 400],
-  );
+  const sent = send(stuck, { Authorization: `Bearer ${anna.token}` });
+  while (stuck.taken.count === 0) await new Promise(setImmediate);
+  assert.equal((await upload('next.txt', Buffer.from('x'), anna.token)).status, 200);
+  stuck.finish();
+  assert.equal((await sent).status, 400);
 });
 
 test('no path leads out of the folder', async () => {

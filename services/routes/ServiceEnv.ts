@@ -4,6 +4,7 @@ import type { Rights, Session } from '../database/rights';
 import type { Schema } from '../database/schema';
 import type { ImageSources } from '../images/deliverImage';
 import type { Disk } from '../watchDisk';
+import type { createReceiver } from './receiveBody';
 
 /** Does what an app's own action asks, and gives what later actions may read. */
 export type CustomAction = (inputs: Record<string, unknown>, session: Session) => unknown;
@@ -16,6 +17,8 @@ export interface Services {
   rights: Rights;
   /** Signs the session tokens. */
   key: Buffer;
+  /** Has the bodies of one kind come in. */
+  receive: ReturnType<typeof createReceiver>;
   /** Holds uploads, mails and the cache of drawn pictures. */
   dataDir: string;
   /** The disk of that folder. */

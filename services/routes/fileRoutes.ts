@@ -1,7 +1,7 @@
 import { createReadStream } from 'node:fs';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
-import { Hono } from 'hono';
+import { Hono, type MiddlewareHandler } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
 import { requireSession } from '../database/rights';
 import { sql } from '../database/sql';
@@ -9,9 +9,8 @@ import { deliverImage } from '../images/deliverImage';
 import { findStored, type StoredFile } from '../images/storedFiles';
 import { LARGEST_FILE, storeUpload } from '../images/uploads';
 import { Refusal } from '../refusal';
-import { limitBody, readBody } from './readBody';
+import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
-import { takeTurns } from './takeTurns';
 
 const LARGEST_SIDE = 2048;
 
@@ -28,14 +27,16 @@ function parseSide(text: string | undefined): number | undefined {
 
 const missing = () => new Refusal('gone', 'There is no such file');
 
-// A file takes four times its size in memory: a member's next one stays on the way until it is done.
-const inMembersTurn = takeTurns((c) => requireSession(c.get('session')).userId);
+/** Base64 makes a file a third larger. In memory there are its text, what is read from it, and the file. */
+const FILE = { largest: LARGEST_FILE * 1.4, growth: 3 };
 
-// Base64 makes a file a third larger.
-const limitFile = limitBody(LARGEST_FILE * 1.4);
+const requireMember: MiddlewareHandler<ServiceEnv> = (c, next) => {
+  requireSession(c.get('session'));
+  return next();
+};
 
-export const createUploadRoute = ({ database, dataDir, disk }: Services) =>
-  new Hono<ServiceEnv>().post('/', inMembersTurn, limitFile, async (c) => {
+export const createUploadRoute = ({ database, dataDir, disk, receive }: Services) =>
+  new Hono<ServiceEnv>().post('/', requireMember, receive(FILE), async (c) => {
     const { userId } = requireSession(c.get('session'));
     const { filename, data } = await readBody(c);
     const note = (name: string) =>

@@ -1,16 +1,6 @@
 import type { Context } from 'hono';
-import { bodyLimit } from 'hono/body-limit';
 import { parseJson } from '../parseJson';
 import { Refusal } from '../refusal';
-
-/** Refuses longer bodies than this. */
-export const limitBody = (maxSize: number) =>
-  bodyLimit({
-    maxSize,
-    onError: () => {
-      throw new Refusal('too large', 'That is too much at once');
-    },
-  });
 
 export type Body = Record<string, unknown>;
 
