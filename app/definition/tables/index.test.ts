@@ -1,6 +1,9 @@
+import { addRelatedBindings } from '../../../lib/data/actions/openScreens';
+import { makeStore } from '../../../lib/shell/initializeStore';
 import type { RelationType } from '../../../lib/types';
+import { app } from '../../index';
 import { getOwnFields, getStoredTables, tables } from '.';
-import { isRelation } from './defineTable';
+import { getRouteParam, isRelation } from './defineTable';
 
 const otherEnds: Record<RelationType, RelationType> = {
   belongsTo: 'hasMany',
@@ -53,4 +56,13 @@ test('a stored table names its first field as the primary one and says where rev
     fieldId: tables.users.usedCoupons.fieldId,
     tableId: tables.users.tableId,
   });
+});
+
+test('after a block, the next screen is about the person who was blocked', () => {
+  const { tableId, blockingUser, blockedUser } = tables.block;
+  const record = { id: 1, [blockingUser.fieldId]: 2, [blockedUser.fieldId]: 3 };
+  const data = { tables: { [tableId]: { 1: record } }, collections: {}, answered: {} };
+  const state = makeStore({ data }).getState();
+  const params = addRelatedBindings({ [getRouteParam(tables.block)]: 1 }, state, app);
+  expect(params[getRouteParam(tables.users)]).toBe(3);
 });

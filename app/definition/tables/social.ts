@@ -87,7 +87,8 @@ export const feedComments = defineTable('feedComments', {
 export const block = defineTable('block', {
   userId: text('c_dnyn2siqw206jm3qllpav04yu', 'User ID'),
   isBlocked: boolean('c_3k4ver87as8z639pct6s8s6sm', 'Is Blocked?'),
-  blockingUser: belongsTo('c_8yor8g17gfl41rfzlaqjdgj73', 'Blocking User', 'users'),
+  // The screen that follows a block gets the first of the two as its user.
   blockedUser: belongsTo('c_0tbac2geb0xlqimpjin51euxc', 'Blocked User', 'users'),
+  blockingUser: belongsTo('c_8yor8g17gfl41rfzlaqjdgj73', 'Blocking User', 'users'),
   users: manyToManyReverse('c_8ldpm35rgwgxv6fvb1houw16u', 'Users', 'users', { unlisted: true }),
 });
