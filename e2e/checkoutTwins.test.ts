@@ -45,10 +45,15 @@ journey('the checkout screens that open by link count the same money', async (ph
   await phone.tap('Save');
   await phone.see(/Annecy,\sRhône,\s69002/);
   await phone.see(/Tel.:\s334500011/);
-  // A second save changes nothing.
-  await phone.tap('Back');
-  await phone.tap('Save');
-  await phone.see(/Tel.:\s334500011/);
+  // A second save changes nothing, nor does typing the same number again.
+  for (const number of ['', '4500011', '']) {
+    await phone.tap('Back');
+    if (number) await phone.type('Phone Number', number);
+    await phone.tap('Save');
+    await phone.see(/Tel.:\s334500011/);
+  }
+  const me = (await records.list(users)).find(({ email }) => email === shop.account.email);
+  assert.match(String(me?.shippingText), /Laurent,\s33,\s4500011,\s12 Rue/);
   await phone.tap('PLACE ORDER');
   await phone.see('Order placed successfully!');
 

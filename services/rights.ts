@@ -190,6 +190,7 @@ export const rights: Rights = {
     isModerator: users.isAdmin.fieldId,
     private: getIds(
       users.contactEmail,
+      users.areaCode,
       users.phoneNumber,
       users.addressLine1,
       users.addressLine2,

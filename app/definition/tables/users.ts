@@ -35,6 +35,7 @@ export const users = defineTable('users', {
   signUpNumber: number('c_f154i77uj04h3lmh6e31jx7kl', 'Sign Up Number'),
 
   contactEmail: text('c_0udpgj62w81i31zo35tdssmpq', 'Contact Email'),
+  areaCode: text('c_gxqqklhcsmj8nu9yo13wjfngz', 'Area Code'),
   phoneNumber: text('c_8ova0agrxony1jap84vn6xrsn', 'Phone Number'),
   addressLine1: text('c_dqggbhy5wwgjxd6hlmuneb44f', 'Address Line 1'),
   addressLine2: text('c_5uj1jol41o0tai378eewu5fdb', 'Address Line 2'),

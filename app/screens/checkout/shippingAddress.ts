@@ -58,7 +58,8 @@ const addressForm = form('form', inset(900), {
       me(users),
       ...addressFields.map((name) => set(users[name], created(address[name]))),
       set(users.country, created(address.countryName)),
-      // The record keeps a number, which has lost a leading zero.
+      // Here it is typed whole. The record keeps a number, which has lost a leading zero.
+      set(users.areaCode, null),
       set(users.phoneNumber, typed(address.phoneNumber)),
       set(users.hasShippingAddress, true),
     ),

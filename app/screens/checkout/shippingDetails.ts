@@ -1,4 +1,4 @@
-import { fillIn, go, set, update, when, type Step } from '../../builder/actions';
+import { go, set, update, when, type Step } from '../../builder/actions';
 import { isNotEmpty } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { all } from '../../builder/lists';
@@ -27,10 +27,11 @@ import { note } from '../shared/texts';
 import { captioned } from './captioned';
 import { privacyLink } from './privacyLink';
 
-/** The user's fields that have an input each, and what the form calls them. */
+/** The user's fields that have an input each, and what it is called. */
 const captions = {
   firstName: 'First Name',
   lastName: 'Last Name',
+  areaCode: 'Area code',
   phoneNumber: 'Phone Number',
   addressLine1: 'Address Line 1',
   addressLine2: 'Address Line 2',
@@ -43,13 +44,14 @@ type Name = keyof typeof captions;
 
 /** An order keeps the phone number as a number, and could not be placed with anything else. */
 const inputTypes: Partial<Record<Name, 'number' | 'email'>> = {
+  areaCode: 'number',
   phoneNumber: 'number',
   contactEmail: 'email',
 };
 
-const entry = (name: Name, box: Box = inset(48)) =>
+const entry = (name: Name, box: Box = inset(48), placeholder = `Enter ${captions[name]}...`) =>
   input(name, box, {
-    placeholder: `Enter ${captions[name]}...`,
+    placeholder,
     accessibilityLabel: captions[name],
     defaultValue: me(users[name]),
     inputType: inputTypes[name],
@@ -58,11 +60,7 @@ const entry = (name: Name, box: Box = inset(48)) =>
 const question = (name: Name) => captioned(`${captions[name]}*`, entry(name));
 
 const phone = around('phone', [
-  input('areaCode', at(16, 0, 72, 48), {
-    placeholder: '+',
-    accessibilityLabel: 'Area code',
-    inputType: 'number',
-  }),
+  entry('areaCode', at(16, 0, 72, 48), '+'),
   entry('phoneNumber', at(96, 0, 278, 48)),
 ]);
 
@@ -77,31 +75,25 @@ const country = captioned(
   showIf(isNotEmpty(me(users.country)), note('saved', ['Saved: ', me(users.country)])),
 );
 
-const wholeNumber = [typed('areaCode'), typed('phoneNumber')];
+const names = Object.keys(captions) as Name[];
 
+/** The country stands before the last. */
 const inOneLine = [
-  [typed('firstName')],
-  [typed('lastName')],
-  wholeNumber,
-  ...['addressLine1', 'addressLine2', 'state', 'city', 'postcode'].map((name) => [typed(name)]),
-  [me(users.country)],
-  [typed('contactEmail')],
-].flatMap((values, index) => (index ? [COMMA, ...values] : values));
+  ...names.slice(0, -1).map(typed),
+  me(users.country),
+  typed('contactEmail'),
+].flatMap((value, index) => (index ? [COMMA, value] : [value]));
 
 const pickedCountry = picked('country', countries.name);
-const asTyped = (Object.keys(captions) as Name[]).filter((name) => name !== 'phoneNumber');
 
 const save: Step[] = [
   when(isNotEmpty(pickedCountry), update(me(users), set(users.country, pickedCountry))),
   update(
     me(users),
-    ...asTyped.map((name) => set(users[name], typed(name))),
-    set(users.phoneNumber, wholeNumber),
+    ...names.map((name) => set(users[name], typed(name))),
     set(users.shippingText, inOneLine),
     set(users.hasShippingAddress, true),
   ),
-  // The phone number shows with it from now on.
-  fillIn('areaCode', ''),
 ];
 
 /** The address that is kept with the account. Its inputs start from what is stored. */

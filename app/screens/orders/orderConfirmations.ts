@@ -20,7 +20,14 @@ import type { FieldHandle } from '../../definition/tables/defineTable';
 import { order, orderInformation as address } from '../../definition/tables/orders';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
-import { addressBlock, addressFields, myAddress, phoneLine, SPACE } from '../shared/address';
+import {
+  addressBlock,
+  addressFields,
+  myAddress,
+  myPhone,
+  phoneLine,
+  SPACE,
+} from '../shared/address';
 import { actionBar, backBar } from '../shared/bars';
 import { bill, billRow, freeShipping, orderCouponRows } from '../shared/bill';
 import { mainButton, totalBar } from '../shared/cartParts';
@@ -112,7 +119,7 @@ const keptWithAccount: Shipping = {
     create(
       address,
       ...addressFields.map((name) => set(address[name], me(users[name]))),
-      set(address.phoneNumber, me(users.phoneNumber)),
+      set(address.phoneNumber, myPhone),
       set(address.countryName, me(users.country)),
       set(address.user, me(users)),
     ),

@@ -27,7 +27,10 @@ export const addressBlock = (name: Content, lines: Content[]): Part =>
     ...lines.map((text, index) => note(`line${index}`, text)),
   ]);
 
-export const phoneLine: Content = [`Tel.:${SPACE}`, me(users.phoneNumber)];
+/** The phone number that is kept with the user's account. */
+export const myPhone = [me(users.areaCode), me(users.phoneNumber)];
+
+export const phoneLine: Content = [`Tel.:${SPACE}`, ...myPhone];
 
 /** The address that is kept with the user's account. */
 export const myAddress = (...more: Content[]): Part =>
