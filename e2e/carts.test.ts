@@ -43,14 +43,20 @@ journey('what has no price is not offered for sale', async (phone, shop) => {
 
 journey('a short row opens its own product, and its bin only removes', async (phone, shop) => {
   const records = await shop.recordsOf(shop.account);
+  const getLines = async () => (await records.list(orderItems)).filter(({ order }) => !order);
+  // One of the two products is there in another size too.
+  const double = (await getLines()).find(({ price }) => price === 42.9);
+  await records.create(orderItems, { ...double, id: undefined, sizeName: 'Another' });
   await logInToShop(phone, shop.account);
   await phone.open('cart4');
+  await phone.see('$140.70');
+  await phone.tap('Remove');
   await phone.see('$97.80');
   await phone.tap('Remove');
   await phone.see('$42.90');
   await phone.miss('$97.80');
 
-  const lines = (await records.list(orderItems)).filter(({ order }) => !order);
+  const lines = await getLines();
   assert.equal(lines.length, 1);
   const [kept] = lines;
   await phone.page.getByText(String(kept?.name)).first().click();

@@ -6,11 +6,12 @@ import {
   set,
   unlink,
   update,
+  when,
   type Step,
   type TransitionName,
   type Write,
 } from '../../builder/actions';
-import { isFalse } from '../../builder/conditions';
+import { equals, isFalse, isLess } from '../../builder/conditions';
 import { count, descending, listed, sum } from '../../builder/lists';
 import {
   cents,
@@ -88,9 +89,18 @@ export const removeCoupon = (line: Line): Step[] => [
   ),
 ];
 
+const linesOfProduct = listed(cartLines, {
+  where: equals(orderItems.product, row(orderItems.product)),
+});
+
 /** Takes the line of the row out of the cart; its coupon can be used again. */
 export const removeLine: Step[] = [
-  update(me(users), giveCouponBack(row), unlink(users.cartProducts, row(orderItems.product))),
+  update(me(users), giveCouponBack(row)),
+  // The same product may be there in another colour or size.
+  when(
+    isLess(count(linesOfProduct), 2),
+    update(me(users), unlink(users.cartProducts, row(orderItems.product))),
+  ),
   remove(row(orderItems)),
 ];
 
