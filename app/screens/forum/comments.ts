@@ -1,7 +1,17 @@
 import { fillIn, set } from '../../builder/actions';
 import { icon } from '../../builder/library';
 import { count, descending, listed } from '../../builder/lists';
-import { at, group, inset, label, line, list, showIf, type Part } from '../../builder/parts';
+import {
+  at,
+  group,
+  inset,
+  label,
+  line,
+  list,
+  section,
+  showIf,
+  type Part,
+} from '../../builder/parts';
 import { colors, fonts } from '../../builder/theme';
 import { commas, formatted, me, now, route, row, typed } from '../../builder/values';
 import { forumComments, forumPost } from '../../definition/tables/forum';
@@ -12,7 +22,17 @@ import { textLink } from '../shared/texts';
 
 const commenter = row(forumComments.author, users.fullName);
 const small = { iconSize: 15, iconColor: colors.muted };
-const replyPlace = at(96, 50, 64, 44);
+const replyPlace = at(96, 0, 64, 44);
+
+const likes = section('likes', at(0, 0, 92, 44), { variableHeight: false }, [
+  icon('heart', at(0, 14, 16, 16), 'favorite-border', undefined, small),
+  label(
+    'count',
+    at(22, 13, 70, 18),
+    ['Likes (', commas(count(row(forumComments.likedBy))), ')'],
+    fonts.caption,
+  ),
+]);
 
 const commentList = (reply: Part): Part =>
   list(
@@ -34,14 +54,7 @@ const commentList = (reply: Part): Part =>
       ),
       icon('more', at(342, 13, 16, 16), 'more-vert', undefined, small),
       label('text', at(0, 33, 358, 17), row(forumComments.content), fonts.body),
-      icon('heart', at(0, 64, 16, 16), 'favorite-border', undefined, small),
-      label(
-        'likes',
-        at(22, 63, 70, 18),
-        ['Likes (', commas(count(row(forumComments.likedBy))), ')'],
-        fonts.caption,
-      ),
-      reply,
+      group('foot', at(0, 50, 160, 44), [likes, reply]),
     ],
   );
 
