@@ -34,6 +34,8 @@ function getRowButton(button: RowButton | null | undefined) {
 
 interface TileTitle {
   text: Content;
+  /** So many lines may the text take. */
+  titleLineNum?: 1 | 2;
   subtitle?: Content;
   subtitlePosition?: 'above' | 'below';
   backgroundEffect?: 'solid' | 'gradient';

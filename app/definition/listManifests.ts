@@ -189,6 +189,7 @@ export const listManifests: Record<string, ComponentManifest> = {
         child('title', {
           enabled: 'boolean',
           text: text(13, '600'),
+          titleLineNum: 'number',
           subtitle: text(12, '400'),
           textPosition: 'text',
           subtitlePosition: 'text',

@@ -8,6 +8,8 @@ import { getTextStyle } from '../../shared/getTextStyle';
 export interface TileTitleProps {
   enabled?: Switch;
   text?: string;
+  /** So many lines may the text take. */
+  titleLineNum?: number;
   subtitle?: string;
   textPosition?: string;
   subtitlePosition?: string;
@@ -54,7 +56,10 @@ export function TileTitle({ font, rounding, besideButton, ...title }: TileTitleP
     >
       {title.subtitlePosition === 'above' && subtitle}
       {/* An empty text keeps its line, so that the bars of a row are equally high. */}
-      <Text numberOfLines={1} style={[textStyle, { minHeight: textStyle.lineHeight }]}>
+      <Text
+        numberOfLines={title.titleLineNum || 1}
+        style={[textStyle, { minHeight: textStyle.lineHeight }]}
+      >
         {title.text}
       </Text>
       {title.subtitlePosition === 'below' && subtitle}
@@ -69,7 +74,8 @@ const styles = StyleSheet.create({
     right: 0,
     justifyContent: 'center',
     paddingVertical: 10,
-    paddingHorizontal: 14,
+    // Small tiles need the room for their texts.
+    paddingHorizontal: '8%',
   },
   besideButton: { height: 48, paddingVertical: 0, paddingRight: 48 },
 });
