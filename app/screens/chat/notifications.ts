@@ -85,7 +85,7 @@ export const notificationDetail = screen('notificationDetail', {
     ),
     lower(
       16,
-      horizontalImageList('cards', inset(225), {
+      horizontalImageList('cards', wide(225), {
         records: route(userNotifications.cards),
         image: row(notificationCards.image),
         shape: 1,

@@ -53,6 +53,7 @@ export const ListRow = memo(function ListRow(props: ListRowProps) {
           style={{
             height: StyleSheet.hairlineWidth,
             marginLeft: dividerType === 'inset' ? inset : 0,
+            marginRight: dividerType === 'inset' ? ROW_PADDING : 0,
             backgroundColor: dividerColor,
           }}
         />
