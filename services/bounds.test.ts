@@ -99,6 +99,16 @@ test('large bodies come in only while there is memory for them, and hold up nobo
   for (const { status } of await Promise.all(sent)) assert.equal(status, 400);
 });
 
+test('many sizes of one picture leave room for all other pictures', async () => {
+  const { url } = (await upload('red.png', paint(100, 100).png())).body;
+  const get = async (path: string) => (await shop.fetch(`/images/${path}`)).status;
+  const sizes = Array.from({ length: 530 }, (_, index) => get(`${url}?w=${index + 1}`));
+  const others = Array.from({ length: 20 }, (_, index) => get(`badge.${index}.png?w=40`));
+  assert.equal((await upload('blue.png', paint(50, 50).png())).status, 200);
+  assert.deepEqual(new Set(await Promise.all(others)), new Set([200]));
+  assert.deepEqual(new Set(await Promise.all(sizes)), new Set([200]));
+});
+
 test('many passwords at once hold up no file', async () => {
   let hashed = 0;
   const hashing = Array.from({ length: 40 }, () =>

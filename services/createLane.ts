@@ -1,17 +1,31 @@
-/** Runs at most so many at once; the others wait for their turns. */
+/** Runs at most so many at once. The others wait: all who ask take turns, however much they ask for. */
 export function createLane(width: number) {
-  const waiting: (() => void)[] = [];
+  /** By who asks. Whoever has had a turn stands last. */
+  const waiting = new Map<number | string, (() => void)[]>();
   let running = 0;
-  return async <T>(run: () => Promise<T>): Promise<T> => {
+
+  function startNext(): void {
+    for (const [asker, starts] of waiting) {
+      const start = starts.shift();
+      waiting.delete(asker);
+      if (starts.length > 0) waiting.set(asker, starts);
+      return start?.();
+    }
+    running -= 1;
+  }
+
+  return async <T>(run: () => Promise<T>, asker: number | string = ''): Promise<T> => {
     if (running < width) running += 1;
-    else await new Promise<void>((resolve) => waiting.push(resolve));
+    else {
+      const starts = waiting.get(asker) ?? [];
+      waiting.set(asker, starts);
+      await new Promise<void>((resolve) => starts.push(resolve));
+    }
     try {
       return await run();
     } finally {
       // The next one takes over the place.
-      const next = waiting.shift();
-      if (next) next();
-      else running -= 1;
+      startNext();
     }
   };
 }

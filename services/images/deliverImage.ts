@@ -1,3 +1,4 @@
+import { createTurns } from '../createTurns';
 import { isFileName } from '../isFileName';
 import { Refusal } from '../refusal';
 import type { Drawing, Size } from './drawing';
@@ -28,25 +29,29 @@ function refuse(error: unknown): never {
   throw new Refusal('invalid', 'This picture cannot be made in this size');
 }
 
+// There are millions of sizes: those of one picture hold up no other.
+const inTurn = createTurns();
+
 /**
  * A picture in the size asked for, as WebP, or the stored file itself when no size is; nothing when
- * there is no such picture.
+ * there is no such picture. The asker is a guest's network: browsers ask for pictures without a session.
  */
 export async function deliverImage(
   name: string,
   sizing: Sizing,
+  asker: string,
   { folders, cache, draw }: ImageSources,
 ): Promise<Buffer | StoredFile | undefined> {
   if (!isFileName(name)) return undefined;
   const { width = 0, height = 0, isCropped } = sizing;
   const file = `${name}.${width}x${height}${isCropped ? '.cropped' : ''}.webp`;
+  const getMade = (run: () => Promise<Buffer>) =>
+    inTurn(`${asker} ${name}`, () => cache.get(file, run)).catch(refuse);
   const drawing = await draw(name);
-  if (drawing) {
-    return cache.get(file, () => make('draw', drawing, getSize(drawing, sizing))).catch(refuse);
-  }
+  if (drawing) return getMade(() => make('draw', asker, drawing, getSize(drawing, sizing)));
   const found = await Promise.all(folders.map((folder) => findStored(folder, name)));
   const stored = found.find((candidate) => candidate !== undefined);
   if (!stored?.imageType) return undefined;
   if (!width && !height) return stored;
-  return cache.get(file, () => make('resize', stored.path, sizing)).catch(refuse);
+  return getMade(() => make('resize', asker, stored.path, sizing));
 }

@@ -54,6 +54,8 @@ test('a drawing that ends the renderer ends nothing else', { timeout: 20_000 }, 
   const size = { width: 40, height: 40 };
   const outside = `<filter id="blur"><feGaussianBlur stdDeviation="1"/></filter>
     <path d="M90 90h9v9z" filter="url(#blur)"/>`;
-  await assert.rejects(make('draw', { ...size, content: outside }, size));
-  assert.ok((await make('draw', { ...size, content: '<path d="M0 0h9v9z"/>' }, size)).length > 0);
+  await assert.rejects(make('draw', 1, { ...size, content: outside }, size));
+  assert.ok(
+    (await make('draw', 1, { ...size, content: '<path d="M0 0h9v9z"/>' }, size)).length > 0,
+  );
 });

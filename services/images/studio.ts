@@ -1,6 +1,6 @@
 import { fork, type ChildProcess } from 'node:child_process';
 import { join } from 'node:path';
-import { Refusal } from '../refusal';
+import { createBudget } from '../createBudget';
 import type { jobs } from './studioJobs';
 
 type Jobs = typeof jobs;
@@ -17,8 +17,8 @@ export interface Answer {
   error?: string;
 }
 
-/** Far more than the pictures of a page. */
-const MOST_ORDERS = 500;
+/** For one asker alone there are half of them: far more than the pictures of a page. */
+const reservePlace = createBudget(1000, 10_000);
 
 const waiting = new Map<number, (answer: Omit<Answer, 'id'>) => void>();
 let lastId = 0;
@@ -49,9 +49,7 @@ export async function make<Job extends keyof Jobs>(
   job: Job,
   ...args: Parameters<Jobs[Job]>
 ): Promise<Awaited<ReturnType<Jobs[Job]>>> {
-  if (waiting.size >= MOST_ORDERS) {
-    throw new Refusal('too often', 'Too many pictures at once. Please try again in a minute.');
-  }
+  const giveBack = await reservePlace(args[0], 1);
   studio ??= open();
   const id = (lastId += 1);
   // The process stays as long as there is something to do, and keeps nobody from ending.
@@ -61,6 +59,7 @@ export async function make<Job extends keyof Jobs>(
     studio?.send({ id, job, args } satisfies Order);
   });
   waiting.delete(id);
+  giveBack();
   if (waiting.size === 0) studio?.channel?.unref();
   if (error !== undefined) throw new Error(error);
   return result as Awaited<ReturnType<Jobs[Job]>>;

@@ -9,6 +9,9 @@ export interface Sizing extends Partial<Size> {
   isCropped: boolean;
 }
 
+/** Who has a picture made: a member, or the network of a guest. Those who ask at once take turns. */
+type Asker = number | string;
+
 /** Of a side that follows from the other one. */
 const LONGEST_SIDE = 8192;
 
@@ -26,6 +29,7 @@ const countPoints = ({ width, height, pages = 1 }: Metadata): number => width * 
 
 /** Works on a photo when its turn has come. Fails for a file that is no picture, or too large a one. */
 async function withPhoto<T>(
+  asker: Asker,
   source: Buffer | string,
   work: (photo: Sharp, metadata: Metadata) => Promise<T>,
 ): Promise<T> {
@@ -34,7 +38,7 @@ async function withPhoto<T>(
   if (points > (MOST_POINTS[metadata.format] ?? MOST_OTHERWISE)) throw new Error('Too large');
   const isUsual = points <= USUAL_POINTS && (metadata.pages ?? 1) === 1;
   const run = isUsual ? lanes.photos : lanes.giants;
-  return run(() => work(sharp(source, { animated: true }), metadata));
+  return run(() => work(sharp(source, { animated: true }), metadata), asker);
 }
 
 // More effort would take twice the time for a tenth of the size.
@@ -42,11 +46,11 @@ const pack = (picture: Sharp): Promise<Buffer> => picture.webp({ effort: 2 }).to
 
 /** What is done with pictures. All of it takes time and memory. */
 export const jobs = {
-  draw: (drawing: Drawing, size: Size) =>
-    lanes.drawings(async () => pack(await render(drawing, size))),
+  draw: (asker: Asker, drawing: Drawing, size: Size) =>
+    lanes.drawings(async () => pack(await render(drawing, size)), asker),
 
-  resize: (path: string, { width, height, isCropped }: Sizing) =>
-    withPhoto(path, (photo) =>
+  resize: (asker: Asker, path: string, { width, height, isCropped }: Sizing) =>
+    withPhoto(asker, path, (photo) =>
       pack(
         photo.autoOrient().resize(width ?? LONGEST_SIDE, height ?? LONGEST_SIDE, {
           fit: isCropped && width && height ? 'cover' : 'inside',
@@ -56,8 +60,8 @@ export const jobs = {
     ),
 
   /** Takes out of a photo what its camera has noted in it, such as the place, and turns it upright. */
-  prepare: (sent: Buffer) =>
-    withPhoto(sent, async (photo, { exif, xmp, iptc, comments, format }) => {
+  prepare: (asker: Asker, sent: Buffer) =>
+    withPhoto(asker, sent, async (photo, { exif, xmp, iptc, comments, format }) => {
       const hasNotes = exif ?? xmp ?? iptc ?? comments;
       const options = format === 'png' ? {} : { quality: 92 };
       const data = hasNotes

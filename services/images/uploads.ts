@@ -19,8 +19,8 @@ export const LARGEST_FILE = 50 * 1024 * 1024;
 const PICTURE = /^\.(avif|bmp|gif|heic|heif|jpe?g|png|tiff?|webp)$/;
 
 /** A picture as it is stored; nothing for one that cannot be read. */
-const prepare = (sent: Buffer) =>
-  make('prepare', sent).catch((error: unknown) => {
+const prepare = (sender: number, sent: Buffer) =>
+  make('prepare', sender, sent).catch((error: unknown) => {
     if (error instanceof Refusal) throw error;
   });
 
@@ -30,8 +30,8 @@ const inTurn = createLane(1);
 /** Stores a file, sent as base64, under a new name, which `note` is told. Without room it leaves nothing. */
 export async function storeUpload(
   folder: string,
-  filename: unknown,
-  base64: unknown,
+  sender: number,
+  { filename, data: base64 }: Record<string, unknown>,
   disk: Disk,
   note: (name: string) => Promise<unknown>,
 ): Promise<Upload> {
@@ -43,7 +43,7 @@ export async function storeUpload(
 
   const extension = extname(filename).toLowerCase();
   const isPicture = getImageType(sent) !== undefined;
-  const photo = isPicture ? await prepare(sent) : undefined;
+  const photo = isPicture ? await prepare(sender, sent) : undefined;
   const { data = sent, metadata } = photo ?? {};
   if (!metadata && (isPicture || PICTURE.test(extension))) {
     throw new Refusal('invalid', 'This picture cannot be read. Please choose a JPEG or a PNG.');

@@ -11,6 +11,7 @@ import { LARGEST_FILE, storeUpload } from '../images/uploads';
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
+import { getNetwork } from './takeTurns';
 
 const LARGEST_SIDE = 2048;
 
@@ -38,10 +39,10 @@ const requireMember: MiddlewareHandler<ServiceEnv> = (c, next) => {
 export const createUploadRoute = ({ database, dataDir, disk, receive }: Services) =>
   new Hono<ServiceEnv>().post('/', requireMember, receive(FILE), async (c) => {
     const { userId } = requireSession(c.get('session'));
-    const { filename, data } = await readBody(c);
+    const file = await readBody(c);
     const note = (name: string) =>
       database.query(sql`insert into uploads values (${name}, ${userId})`);
-    return c.json(await storeUpload(join(dataDir, 'uploads'), filename, data, disk, note));
+    return c.json(await storeUpload(join(dataDir, 'uploads'), userId, file, disk, note));
   });
 
 /** Piece by piece, as fast as the reader takes it: a slow one would keep the whole file in memory. */
@@ -65,7 +66,7 @@ export const createImageRoutes = ({ images }: Services) =>
   new Hono().get('/:name', async (c) => {
     const { w, h, fit } = c.req.query();
     const sizing = { width: parseSide(w), height: parseSide(h), isCropped: fit === 'crop' };
-    const image = await deliverImage(c.req.param('name'), sizing, images);
+    const image = await deliverImage(c.req.param('name'), sizing, getNetwork(c), images);
     if (!image) throw missing();
     return 'path' in image
       ? c.body(stream(image), 200, { ...FOREVER, 'Content-Type': String(image.imageType) })

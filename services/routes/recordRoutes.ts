@@ -1,6 +1,7 @@
 import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Hono, type Context as Request } from 'hono';
+import { createTurns } from '../createTurns';
 import { getRequestedAggregates, readAggregates } from '../database/aggregates';
 import { createOnce } from '../database/createOnce';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
@@ -18,7 +19,7 @@ import { createRecord, deleteRecord, prepareWrite, updateRecord } from '../datab
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
-import { createTurns, getNetwork, takeTurns } from './takeTurns';
+import { getNetwork, takeTurns } from './takeTurns';
 
 const gone = () => new Refusal('gone', 'This is no longer there');
 

@@ -1,6 +1,7 @@
 import { isIPv6 } from 'node:net';
 import { getConnInfo } from '@hono/node-server/conninfo';
 import type { Context, MiddlewareHandler } from 'hono';
+import { createTurns } from '../createTurns';
 import type { ServiceEnv } from './ServiceEnv';
 
 /**
@@ -12,22 +13,6 @@ export function getNetwork(c: Context): string {
   if (!isIPv6(address) || address.startsWith('::ffff:')) return address;
   const [start = ''] = address.split('::');
   return [...start.split(':'), 0, 0, 0].slice(0, 4).join(':');
-}
-
-/** Does one thing for each sender at a time: whoever asks for many at once holds up nobody else. */
-export function createTurns() {
-  /** The end of what each sender has asked for last, while that is being done. */
-  const last = new Map<number | string, Promise<void>>();
-  return async <T>(sender: number | string, run: () => Promise<T>): Promise<T> => {
-    const turn = Promise.resolve(last.get(sender)).then(run);
-    const ended = turn
-      .catch(() => undefined)
-      .then(() => {
-        if (last.get(sender) === ended) last.delete(sender);
-      });
-    last.set(sender, ended);
-    return turn;
-  };
 }
 
 /** Serves the requests of each sender one at a time. */
