@@ -44,6 +44,18 @@ const getWrites = ({ requests }: { requests: FakeRequest[] }) =>
     .filter(({ route, query }) => route.includes('/tables/') && !query.has('validateMode'))
     .map(({ body }) => body);
 
+test('a field of an unknown type takes a text, and one of an unknown kind of text too', () => {
+  const later = 'of a later version';
+  const fields: FormField[] = [
+    { ...name, type: later as 'text' },
+    { ...price, type: 'text', inputType: later as 'email' },
+  ];
+  drawObject(createForm({ fields }), createSituation().store);
+  type('Name', 'Coat');
+  type('Price', 'much');
+  expect([textOf('Name'), textOf('Price')]).toEqual(['Coat', 'much']);
+});
+
 test('a form creates one record, however often it is sent, and is empty after that', async () => {
   const { store } = createSituation();
   const service = serve({ [`POST ${PRODUCTS}`]: () => ({ id: 1, name: 'Coat' }) });

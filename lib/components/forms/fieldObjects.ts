@@ -166,7 +166,8 @@ const makers: Record<Exclude<FieldType, Relation> | 'relation', (input: Input) =
 
 /** The object that takes a field's value: an ordinary one, drawn like those of the screen. */
 export function getInputProps(form: FormObject, field: FormField, invalid: boolean): ScreenObject {
-  return makers[typeof field.type === 'string' ? field.type : 'relation']({
+  const make = makers[typeof field.type === 'string' ? field.type : 'relation'] ?? makeText;
+  return make({
     id: getFieldObjectId(form, field),
     attributes: getAttributes(form.attributes, field, invalid),
     form: form.attributes,

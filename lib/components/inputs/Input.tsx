@@ -31,7 +31,7 @@ export function Input(props: ObjectProps<InputObject>) {
     if (autoFocus && active) field.current?.focus();
   }, [autoFocus, active]);
 
-  const keyboard = inputType ? keyboards[inputType] : keyboards.lowercase;
+  const keyboard = keyboards[inputType ?? 'lowercase'] ?? keyboards.lowercase;
   return (
     <ActionWrapper object={object}>
       <TextInput

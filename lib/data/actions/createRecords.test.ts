@@ -14,6 +14,14 @@ const write = (): Action => ({
   options: {
     datasourceId: 'shop',
     tableId: 'products',
+    conditional: {
+      type: 'binding',
+      id: 'condition',
+      bindingType: 'visibility',
+      source: { type: 'input', dataType: 'text', objectId: 'isTaken' },
+      comparator: '!=',
+      comparison: 'yes',
+    },
     fields: [
       { fieldId: 'name', source: { type: 'input', dataType: 'text', objectId: 'text' } },
       { fieldId: 'time', source: { type: 'dateTime', dataType: 'date' } },
@@ -36,12 +44,16 @@ const mark = (): Action => ({
   },
 });
 
+interface Named {
+  name: string | null;
+}
+
 /** A service that gives a repeated key its first answer. */
 function setup() {
-  const stored = new Map<string, object>();
+  const stored = new Map<string, object | null>();
   const create = ({ key = '', body }: FakeRequest) => {
     if (!stored.has(key)) stored.set(key, { ...(body as object), id: stored.size + 1 });
-    return stored.get(key);
+    return stored.get(key) ?? new Refusal(404);
   };
   const service = fakeService({
     [`GET ${TABLES}/orders/5`]: () => ({ id: 5 }),
@@ -59,7 +71,9 @@ function setup() {
     service,
     type,
     getText: () => getValue(store.getState(), 'text'),
-    getNames: () => [...stored.values()].map((record) => (record as { name: string }).name),
+    getNames: () => [...stored.values()].flatMap((record) => record && (record as Named).name),
+    take: () => void store.dispatch(changeValue('isTaken', 'yes')),
+    remove: () => stored.forEach((_, key) => stored.set(key, null)),
     /** The record is made, and nobody hears of it. */
     loseAnswers() {
       service.routes[`POST ${TABLES}/products`] = (request) => {
@@ -133,6 +147,19 @@ test('a run that stops behind its new record goes on with it, on the same record
   service.routes[`PUT ${TABLES}/orders/5`] = () => ({ id: 5 });
   expect(await tap()).toBe('done');
   expect(getNames()).toEqual(['Coat', null]);
+});
+
+test.each<[string, (phone: Phone) => unknown, (string | null)[]]>([
+  ['its condition speaks against it by now', ({ take }) => take(), ['Coat']],
+  ['it has been deleted since', ({ remove }) => remove(), [null, 'Coat']],
+])('a run goes on behind its new record, though %s', async (_, then, names) => {
+  const phone = setup();
+  phone.loseAnswers();
+  expect(await phone.tap()).toBe('failed');
+  phone.findAnswers();
+  then(phone);
+  expect(await phone.tap()).toBe('done');
+  expect([phone.getNames(), phone.getText()]).toEqual([names, undefined]);
 });
 
 test('what the service has refused is created anew', async () => {

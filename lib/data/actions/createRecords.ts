@@ -3,7 +3,7 @@ import { getTableKey } from '../bindings/selectorResolvers';
 import type { RuntimeGetters, StoredRecord } from '../context';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { createKey } from '../protocol/createKey';
-import { isRefused } from '../protocol/failures';
+import { isGone, isRefused } from '../protocol/failures';
 import { beginCreation, endCreations, type BegunCreation } from '../slices/creations';
 import { createObject, requiresValidation, updateObject } from '../slices/data';
 import type { ActionRun, Runner } from './ActionRun';
@@ -69,6 +69,8 @@ export async function executeCreate(
   } catch (failure) {
     // What the service has turned down is not there.
     if (isRefused(failure)) dispatch(endCreations([name]));
+    // What has been deleted since is not the record that is meant.
+    if (earlier && isGone(failure)) return executeCreate(table, { fields }, run);
     throw failure;
   }
 }

@@ -18,6 +18,7 @@ import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, createRun, type ActionRun, type Runner } from './ActionRun';
 import { getInputIds } from './actionValues';
+import { findBegun } from './createRecords';
 import { isConsuming, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
 import { beginTurn, isSameUser, takeTurn, type Outcome, type Turn } from './takeTurn';
@@ -81,7 +82,8 @@ export async function runInTurn(
         throw new ActionFailure('The session has ended.', SIGNED_OUT);
       }
       const { isAllowed, values, inputIds } = await prepare(action, run, given);
-      if (!isAllowed) continue;
+      // What has been begun goes on: its own record may speak against it by now.
+      if (!isAllowed && !findBegun(action.id, {}, runtime)) continue;
 
       const rest = actions.slice(index + 1).filter(isWriting);
       run.step = {

@@ -22,6 +22,9 @@ export function getFailureAnswer(failure: unknown): Answer | undefined {
 export const isRefused = (failure: unknown): boolean =>
   (getFailureAnswer(failure)?.status ?? 500) < 500;
 
+/** Whether the service has no such record, or no longer. */
+export const isGone = (failure: unknown): boolean => getFailureAnswer(failure)?.status === 404;
+
 /** Whether a write found no service and is sent again later. */
 export const isPostponed = (
   write: { isRepeatable?: boolean } | undefined,

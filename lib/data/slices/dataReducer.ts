@@ -2,7 +2,7 @@ import type { UnknownAction } from 'redux';
 import type { RecordId } from '../../types';
 import { getTableId } from '../model/sources';
 import { getEndpoint } from '../protocol/apiURL';
-import { getFailureAnswer, isPostponed, isRefused } from '../protocol/failures';
+import { isGone, isPostponed, isRefused } from '../protocol/failures';
 import type { Answer } from '../protocol/request';
 import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
@@ -31,8 +31,6 @@ function getRows(body: unknown, meta: FetchMeta): Row[] {
   if (Array.isArray(rows)) return rows;
   return rows && typeof rows === 'object' ? [rows as Row] : [];
 }
-
-const isGone = (failure: unknown): boolean => getFailureAnswer(failure)?.status === 404;
 
 /** What the answer with a single record tells. */
 const readRecord = ({ meta, payload }: { meta: RecordOrigin; payload: Answer }): Told[] =>
