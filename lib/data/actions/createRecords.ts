@@ -15,6 +15,8 @@ type Fields = Record<string, unknown>;
 interface Table {
   datasourceId: string;
   tableId: string;
+  /** The caller tells of a failure itself. */
+  isSilent?: boolean;
 }
 
 /** What a creation is remembered by: its action, and the records and the row that it stands with. */
@@ -47,7 +49,7 @@ export async function executeCreate(
   run: ActionRun,
 ): Promise<Created> {
   const { dispatch, runtime, step } = run;
-  const target = describeTable(table, run);
+  const target = { ...describeTable(table, run), ...(table.isSilent && { isSilent: true }) };
   const object = createRequestObject(fields);
   const lasting = Object.fromEntries(
     Object.entries(object).filter(

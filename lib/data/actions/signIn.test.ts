@@ -2,6 +2,7 @@ import { encodeURI as encode } from 'js-base64';
 import { Alert } from 'react-native';
 import { makeStore } from '../../shell/initializeStore';
 import type { Action } from '../../types';
+import { getCurrentToast } from '../slices/toasts';
 import { fakeService, Refusal } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
 import { executeAction } from './executeAction';
@@ -82,6 +83,7 @@ test.each<[string, Action, string, Refusal | 'offline', string]>([
   else service.routes[route] = () => refusal;
   expect(await run(action)).toEqual({ failed: true });
   expect(alert.mock.calls.map(([shown]) => shown)).toEqual([title]);
+  expect(getCurrentToast(store.getState())).toBeNull();
   expect(routes).toEqual([]);
   expect(store.getState().auth.tokens).toEqual({});
   expect(JSON.stringify(warn.mock.calls)).not.toContain('hunter2');

@@ -37,7 +37,7 @@ export const signIn: Runner<'authenticate'> = async (options, values, run) => {
 /** Creates the record of a new user, and signs in with the same values. */
 export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   const { datasourceId, errorMessage } = options;
-  const table = { datasourceId, tableId: 'users' };
+  const table = { datasourceId, tableId: 'users', isSilent: true };
   const created = await executeCreate(table, values, run).catch((failure: unknown) => {
     if (!isRefused(failure)) throw explain(failure);
     throw new ActionFailure(failure, { title: errorMessage || 'User email already exists' });

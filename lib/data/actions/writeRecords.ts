@@ -49,7 +49,7 @@ export function describeTable(
 ) {
   const datasource = runtime.getDatasources()[datasourceId];
   const external = getExternalQuery({ datasource, tableId }, getContext());
-  return { datasourceId, tableId, datasource, external, isAside: step.isAside };
+  return { datasourceId, tableId, datasource, external, isSilent: step.isAside };
 }
 
 const links = {
@@ -76,7 +76,7 @@ async function changeLink(
       table2Id: second.tableId,
       object2Id: second.objectId,
       fieldId,
-      isAside: step.isAside,
+      isSilent: step.isAside,
     }),
   );
 }

@@ -64,8 +64,8 @@ interface TableTarget {
   tableId: string;
   datasource?: Datasource;
   external?: ExternalQuery;
-  /** Nobody has asked for this write: when it fails, nobody is told. */
-  isAside?: boolean;
+  /** When the write fails, there is no toast: nobody has asked for it, or its run tells. */
+  isSilent?: boolean;
 }
 
 interface RecordTarget extends TableTarget {
@@ -83,7 +83,7 @@ interface Creation extends TableTarget {
 /** Creates a record; the result is the record as the service has stored it. */
 export function createObject(
   baseURL: string,
-  { object, key = createKey(), isAside, ...target }: Creation,
+  { object, key = createKey(), isSilent, ...target }: Creation,
 ): Deferred<Promise<{ value: Answer<StoredRecord> }>> {
   const { datasourceId, tableId } = target;
   const send = insist(openSender(datasourceId));
@@ -91,7 +91,7 @@ export function createObject(
   return asyncOperation(
     'CREATE_OBJECT',
     () => send<StoredRecord>(buildURL(baseURL, target), 'post', object, headers),
-    { datasourceId, tableId, isAside },
+    { datasourceId, tableId, isSilent },
   );
 }
 
@@ -129,12 +129,12 @@ export function isRepeatable({ object, isPartial, ...target }: Change): boolean 
 
 /** What every write to a record tells of itself, and what sends it in the name of its user. */
 function openWrite(baseURL: string, write: RecordTarget & Change) {
-  const { datasourceId, tableId, objectId, isAside } = write;
+  const { datasourceId, tableId, objectId, isSilent } = write;
   const signedIn = getUserId(unsafeGetToken(datasourceId));
   const { userId = signedIn } = write;
   const url = buildURL(baseURL, { ...write, id: objectId });
   const isKept = isRepeatable(write);
-  const target = { datasourceId, tableId, objectId, userId, url, isAside, isRepeatable: isKept };
+  const target = { datasourceId, tableId, objectId, userId, url, isSilent, isRepeatable: isKept };
   const send = openSender(datasourceId);
   const sendLater: Send = () => Promise.reject(new Error('Its user has signed out.'));
   const isMine = userId === signedIn;
@@ -170,8 +170,8 @@ export interface Association {
   table2Id: string;
   object2Id: RecordId;
   fieldId: string;
-  /** Nobody has asked for the link: when it fails, nobody is told. */
-  isAside?: boolean;
+  /** When it fails, there is no toast. */
+  isSilent?: boolean;
 }
 
 const getRelationURL = (association: Association, rest: string[] = []) => {
@@ -180,17 +180,17 @@ const getRelationURL = (association: Association, rest: string[] = []) => {
 };
 
 export const createAssociation = (association: Association) => {
-  const { datasourceId, table2Id: tableId, object2Id: id, isAside } = association;
+  const { datasourceId, table2Id: tableId, object2Id: id, isSilent } = association;
   const send = insist(openSender(datasourceId));
   const url = getRelationURL(association);
   return asyncOperation('CREATE_ASSOCIATION', () => send(url, 'post', { tableId, id }), {
-    isAside,
+    isSilent,
   });
 };
 
 export const deleteAssociation = (association: Association) => {
-  const { datasourceId, table2Id, object2Id, isAside } = association;
+  const { datasourceId, table2Id, object2Id, isSilent } = association;
   const send = insist(openSender(datasourceId));
   const url = getRelationURL(association, [table2Id, encodeURL(String(object2Id))]);
-  return asyncOperation('DELETE_ASSOCIATION', () => send(url, 'delete'), { isAside });
+  return asyncOperation('DELETE_ASSOCIATION', () => send(url, 'delete'), { isSilent });
 };

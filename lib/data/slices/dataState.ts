@@ -71,6 +71,6 @@ export interface WriteMeta {
   shown?: Record<string, unknown> | null;
   /** Without an answer, the write is sent again later. */
   isRepeatable: boolean;
-  /** Nobody has asked for it: when it fails, nobody is told. */
-  isAside?: boolean;
+  /** When it fails, there is no toast. */
+  isSilent?: boolean;
 }

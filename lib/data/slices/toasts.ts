@@ -24,7 +24,7 @@ type Write = `${'CREATE' | 'UPDATE' | 'DELETE'}_OBJECT` | `${'CREATE' | 'DELETE'
 type FailedWrite = {
   type: `${Write}_REJECTED`;
   payload?: unknown;
-  meta?: { isRepeatable?: boolean; isAside?: boolean };
+  meta?: { isRepeatable?: boolean; isSilent?: boolean };
 };
 
 type ToastsOperation =
@@ -38,7 +38,7 @@ const makeToast = (body: string): ToastsState => ({ toast: { id: Date.now(), bod
 const tellNoLocation = () => makeToast('Location Data Is Not Available');
 
 function tellFailure(state: ToastsState, { payload, meta }: FailedWrite): ToastsState {
-  if (meta?.isAside) return state;
+  if (meta?.isSilent) return state;
   return makeToast(
     isPostponed(meta, payload)
       ? 'No connection. Your change will be saved later.'
