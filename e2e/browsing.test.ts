@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { tables } from '../app/definition/tables';
 import { logInToShop } from './testing/accounts';
 import { journey } from './testing/journey';
+import { isWrite } from './testing/openLine';
 import { waitForCreation } from './testing/waitForCreation';
 
 journey('what is liked on the way through the shop is found again', async (phone, shop) => {
@@ -90,10 +91,41 @@ journey('a review is written once, and a follow is kept on both sides', async (p
   );
   await phone.open('discover');
   await Promise.all([
-    waitForCreation(phone.page, users.followers.fieldId),
+    waitForCreation(phone.page, users.following.fieldId),
     phone.tap(`Follow ${stranger?.fullName}`),
   ]);
   const people = await getPeople();
   assert.ok(has(people.find(({ id }) => id === author)?.following, stranger?.id));
   assert.ok(has(people.find(({ id }) => id === stranger?.id)?.followers, author));
+});
+
+journey('a double tap acts on the screen that it began on', async (phone, shop) => {
+  const { page } = phone;
+  const writes: string[] = [];
+  await logInToShop(phone, shop.account);
+  page.on('request', (request) => isWrite(request) && writes.push(request.url()));
+  // A tap is over only when the page has dealt with it; a finger does not wait for that.
+  const tapTwice = (x: number, y: number) =>
+    Promise.all([
+      page.touchscreen.tap(x, y),
+      page.waitForTimeout(150).then(() => page.touchscreen.tap(x, y)),
+    ]);
+
+  // "Follow" comes under the finger, and then the arrow of another screen.
+  await phone.open('searchUser');
+  await phone.type('Search...', 'a');
+  await phone.see('Amara Okafor');
+  await tapTwice(200, 443);
+  await phone.see('Followers');
+  const { y = 0 } = (await page.getByRole('button', { name: /^follow/i }).boundingBox()) ?? {};
+  assert.ok(y < 443 && y + 44 > 443, 'a button is under the finger');
+  await tapTwice(28, 28);
+  await phone.see('Amara Okafor');
+  assert.deepEqual(writes, []);
+
+  // Another place is free at once.
+  await page.touchscreen.tap(200, 443);
+  await phone.see('Followers');
+  await page.touchscreen.tap(28, 28);
+  await phone.see('Amara Okafor');
 });

@@ -16,10 +16,32 @@ const SAME_PLACE = 16;
 /** The touch that no control has answered yet. A run that follows later has none. */
 let latest: Touch | undefined;
 
+/** The last touch, and when it came by the clock: systems count a touch's time from different points. */
+let last: { touch: Touch; time: number } | undefined;
+
 /** Remembers a touch: what it starts does not know where it was. */
 export const noteTouch = (touch: Touch): void => {
   latest = touch;
+  last = { touch, time: Date.now() };
 };
+
+/** Nobody has aimed at a screen that has been there for less. A busy browser hands on older taps then. */
+const REACTION = 150;
+
+/** Where, and for how many more milliseconds, a tap was aimed at the screen that the last touch has changed. */
+export function getSecondHalf() {
+  if (!last) return undefined;
+  const { pageX, pageY } = last.touch;
+  return {
+    duration: Math.max(REACTION, last.time + DOUBLE_TAP - Date.now()),
+    box: {
+      left: pageX - SAME_PLACE,
+      top: pageY - SAME_PLACE,
+      width: 2 * SAME_PLACE,
+      height: 2 * SAME_PLACE,
+    },
+  };
+}
 
 /** By control, the touch that it has answered last, and the row in which it stood. */
 const answered = new WeakMap<object, { touch: Touch; row: string }>();

@@ -17,6 +17,7 @@ import type { RootState } from '../../data/state';
 import { TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
 import { useFrameSize } from '../layout/Frame';
 import { useVersion } from '../screen/useScreenData';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { drawRoute } from './drawRoute';
 import { getRoutesBelow, peek, pop, type RouteStack, type StackedRoute } from './routeStack';
 import { getLayerStyles } from './transitions';
@@ -128,6 +129,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
         )}
         {/* Moving screens take no taps: a double tap would open, or leave, two of them. */}
         {!resting && <View testID="transition" collapsable={false} style={layout.layer} />}
+        <DoubleTapGuard key={peek(staying)?.key} />
       </View>
     </RuntimeContext.Provider>
   );
