@@ -7,6 +7,7 @@ import { sql } from './database/sql';
 import {
   guardBlock,
   guardBlockRecord,
+  guardChannel,
   guardComment,
   guardConversation,
   guardDirectMessage,
@@ -92,7 +93,11 @@ const byTable: Record<TableKey, TableRights> = {
   postReports: { isConfidential: true, changedBy: 'any member' },
 
   // Whoever has a channel open may rename or delete it.
-  channels: { changedBy: 'any member', names: getIds(tables.channels.name) },
+  channels: {
+    changedBy: 'any member',
+    names: getIds(tables.channels.name),
+    guard: guardChannel,
+  },
   channelMessages: signed(tables.channelMessages.sender),
   conversations: { ...shared(conversations.participants), guard: guardConversation },
   conversationMessages: {

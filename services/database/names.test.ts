@@ -39,10 +39,14 @@ test('spaces at its ends do not make another user name', async () => {
   );
 });
 
-test('a channel is found by its name, whoever has typed a space behind it', async () => {
+test('a channel is added once, whoever has typed a space behind its name', async () => {
   const { token } = await shop.signUp('cara');
-  const { id } = (await shop.create(channels, [[channels.name, ' Knitting ']], token)).body;
+  const add = (text: string) => shop.create(channels, [[channels.name, text]], token);
+  const { id } = (await add(' Knitting ')).body;
   assert.equal((await shop.read(channels, id)).body[channels.name.fieldId], 'Knitting');
+  assert.equal((await add('Knitting')).status, 400);
+  const answers = await Promise.all([add('Chess'), add('Chess ')]);
+  assert.deepEqual(answers.map(({ status }) => status).sort(), [200, 400]);
 });
 
 test('names that were stored with spaces lose them, unless somebody else has the same', async () => {

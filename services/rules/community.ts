@@ -1,5 +1,9 @@
 import type { FieldHandle, RelationHandle } from '../../app/definition/tables/defineTable';
-import { conversationMessages, conversations } from '../../app/definition/tables/messages';
+import {
+  channels,
+  conversationMessages,
+  conversations,
+} from '../../app/definition/tables/messages';
 import { review } from '../../app/definition/tables/products';
 import { block } from '../../app/definition/tables/social';
 import { users } from '../../app/definition/tables/users';
@@ -52,6 +56,20 @@ export const guardBlockRecord: Guard = (changes) => {
       after?.[blockedUser.fieldId] && after[blockedUser.fieldId] === after[blockingUser.fieldId],
   );
   if (isOfOneself) refuseOneself('block');
+};
+
+/** Channels are found by their names. Who adds one twice, on a slow line, gets one. */
+export const guardChannel: Guard = async (changes, { queries }) => {
+  const added = changes.flatMap(({ before, after }) => (after && !before ? after : []));
+  if (added.length === 0) return;
+  const [ids, names] = ['id', channels.name.fieldId].map((fieldId) =>
+    added.map((record) => record[fieldId]),
+  );
+  const others = await queries.query(
+    sql`select from ${name(channels.tableId)}
+      where ${name(channels.name.fieldId)} = any(${names}::text[]) and id <> all(${ids}::int[]) limit 1`,
+  );
+  if (others.length > 0) throw new Refusal('invalid', 'There is a channel of this name already.');
 };
 
 /** Nobody comments on a post across a block. */
