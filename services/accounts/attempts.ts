@@ -2,7 +2,7 @@ import type { Queries } from '../database/connect';
 import { list, sql, type Sql } from '../database/sql';
 import { Refusal } from '../refusal';
 
-/** How many log-ins may follow each other at once, and after how many seconds each may be repeated. */
+/** A rate limit: so many log-ins may follow each other at once, and each again after so many seconds. */
 interface Limit {
   burst: number;
   seconds: number;

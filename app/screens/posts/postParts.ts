@@ -34,7 +34,7 @@ import { product } from '../../definition/tables/products';
 import { comments, post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 import type { Person } from '../shared/people';
-import { recordAsSeen } from '../shared/products';
+import { visitProduct } from '../shared/products';
 import { note } from '../shared/texts';
 
 /** Reads the post of a row, or that of the route. */
@@ -65,7 +65,7 @@ export const linkedProducts = (read: Reader): Part =>
       records: read(post.linkedProducts1),
       image: withPlaceholder(row(product.image), images.productPlaceholder),
       title: [row(product.name), '\n', currency(row(product.price))],
-      onPress: [recordAsSeen(), go('linkedProductPage')],
+      onPress: visitProduct('linkedProductPage'),
     }),
   );
 

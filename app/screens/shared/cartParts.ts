@@ -11,7 +11,7 @@ import { actionBar } from './bars';
 import { cartCount, cartTotal, checkOut } from './cart';
 import { emptyNotice } from './emptyNotice';
 import { guestCard } from './guestCard';
-import { addToCartIcon, newToMe, recordAsSeen } from './products';
+import { addToCartIcon, newToMe, visitProduct } from './products';
 import { heading, note } from './texts';
 
 /** A guest has no cart: it is neither filled nor empty. */
@@ -59,7 +59,7 @@ interface SuggestionSettings {
 /** Products that the user has neither liked nor put into the cart, each with an icon that adds it. */
 export function suggestions({
   lines: [text, subtitle] = [currency(row(product.price)), row(product.name)],
-  onPress = [recordAsSeen(), go('cartProductPage', 'none')],
+  onPress = visitProduct('cartProductPage', 'none'),
 }: SuggestionSettings = {}): Part {
   const grid = imageList('products', inset(640, 14), {
     items: newToMe,

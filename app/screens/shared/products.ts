@@ -14,13 +14,13 @@ import { signUpFirst } from './guestCard';
 /** On while the signed-in user likes the product of the row; a tap links or unlinks the two. */
 export const isLiked = (): Read => among(row(product.likedBy), me(users));
 
-/** Keeps the product of the row among those that the user has seen. */
-export const recordAsSeen = (): Step => update(me(users), link(users.seenProducts, row(product)));
-
-/** Opens the product of the row. Its page does not wait for the record of the visit. */
+/**
+ * Opens the product of the row, and then keeps it among those that the user has seen: its page neither
+ * waits for that nor depends on it.
+ */
 export const visitProduct = (page: ScreenKey, transition?: TransitionName): Step[] => [
   go(page, transition),
-  recordAsSeen(),
+  update(me(users), link(users.seenProducts, row(product))),
 ];
 
 /** The heart that leads to what the user likes. */

@@ -16,8 +16,8 @@ interface Step {
   /** The inputs that the action reads. */
   inputIds: readonly string[];
   /** Whether all that the run has still to write could be sent later. */
-  canWait: boolean;
-  /** The run has led the user on already: of what fails behind that, nobody is told. */
+  canWait(): boolean;
+  /** The run has led the user on already: nobody is told of what fails now. */
   isAside: boolean;
 }
 
@@ -65,7 +65,7 @@ export function createRun(
     ...turn,
     runtime,
     dispatch: store.dispatch,
-    step: { id: '', inputIds: [], canWait: true, isAside: false },
+    step: { id: '', inputIds: [], canWait: () => true, isAside: false },
     createdObjects: {},
     creations: [],
     customActionOutputs: {},

@@ -41,7 +41,8 @@ const SIGNED_OUT = 'You signed out before your last change was saved.';
  * Runs the actions of a group, one after the other: what a tap does. A run ends in one of two ways.
  *
  * It succeeds when all is written, or kept on the device to be sent later. The user has been led on, and
- * the inputs that have gone into new records are empty.
+ * the inputs that have gone into new records are empty. What fails behind the next screen, such as a
+ * note of the visit, changes nothing about that.
  *
  * It fails with its first failure. The user is told, and what they have entered stays. The same tap then
  * goes on where this run has stopped: a record that it has created is used again, and whatever else
@@ -89,7 +90,7 @@ export async function runInTurn(
       run.step = {
         id: action.id,
         inputIds: [...inputIds, ...getInputIds(values)],
-        canWait: rest.every((next) => canWait(next, run)),
+        canWait: () => rest.every((next) => canWait(next, run)),
         isAside: run.step.isAside,
       };
       const { state } = run.getContext();
@@ -105,8 +106,11 @@ export async function runInTurn(
     }
   } catch (failure) {
     console.warn('An action has failed:', describeFailure(failure));
-    if (!run.step.isAside) tellFailure(failure, store);
-    return { failed: true };
+    // What was asked for is done once the run has led on.
+    if (!run.step.isAside) {
+      tellFailure(failure, store);
+      return { failed: true };
+    }
   }
   if (run.creations.length > 0) store.dispatch(endCreations(run.creations));
   // A screen that has been left took its inputs along: what stands there now is new.

@@ -182,7 +182,7 @@ test('who signs out while a change hangs has the whole run saved at the next log
 test('of what fails behind its screen nobody is told', async () => {
   const { service, tap, routes, getToast } = setup();
   service.routes[`PUT ${ORDER}`] = () => new Refusal(500);
-  await tap(open, update('orders', 'total', 80));
+  expect(await tap(open, update('orders', 'total', 80))).toEqual({ failed: false });
   expect([routes.length, getToast()]).toEqual([1, undefined]);
 });
 

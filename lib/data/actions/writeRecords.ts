@@ -108,7 +108,7 @@ async function writeOrKeep(
 const describeWrite = (target: Target, run: ActionRun) => ({
   ...target,
   ...describeTable(target, run),
-  isPartial: !run.step.canWait,
+  isPartial: !run.step.canWait(),
   userId: run.kept && getUserId(run.tokens[target.datasourceId]),
 });
 

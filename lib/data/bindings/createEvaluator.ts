@@ -4,8 +4,9 @@ import type { RootState } from '../state';
 import { getReads } from './getReads';
 
 /**
- * A function from the store's state to what `evaluate` makes of a definition. It evaluates again only
- * when something has changed that the definition reads, and an equal result stays the same object.
+ * A memoized function from the store's state to what `evaluate` makes of a definition: it evaluates
+ * again only when something has changed that the definition reads, and an equal result stays the same
+ * object.
  */
 export function createEvaluator<D, T>(
   definition: D,

@@ -104,8 +104,8 @@ function layOver(tables: Tables, { datasourceId, tableId, objectId: id, shown }:
 }
 
 /**
- * Keeps what the service has told, and lays the unanswered writes over it. So no answer that arrives
- * in between undoes a write, and a refused one is taken back by leaving it out.
+ * Keeps what the service has told, and lays the unanswered writes over it: optimistic updates. So no
+ * answer that arrives in between undoes a write, and a refused one is taken back by leaving it out.
  */
 export function dataReducer(before: DataState | undefined, operation: UnknownAction): DataState {
   const state = update(before, operation);
