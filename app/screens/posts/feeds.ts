@@ -81,8 +81,7 @@ function feedCard({ picture = users.avatar, bareCounts }: CardSettings): Part {
     tap: go('othersProfile', 'push', pass(users, row(feedPosts.author))),
   };
   return column('card', 0, [
-    line('divider', wide(1)),
-    lower(12, authorRow(author, editLink)),
+    authorRow(author, editLink),
     lower(6, label('text', inset(21), row(feedPosts.text), fonts.body)),
     lower(12, postPicture(row(feedPosts.image))),
     reactions({
@@ -94,6 +93,7 @@ function feedCard({ picture = users.avatar, bareCounts }: CardSettings): Part {
       },
       isSaved: among(me(users.bookmarkedFeedPosts), row(feedPosts)),
     }),
+    lower(4, line('divider', wide(1))),
   ]);
 }
 
@@ -121,9 +121,9 @@ function feed(key: ScreenKey, settings: FeedSettings) {
       viewTabs(views, view),
     ],
     body: stack(BELOW_VIEWS, 12, [
-      expectIf(isSignedIn, composer),
+      expectIf(isSignedIn, column('write', 12, [composer, line('divider', wide(1))])),
       ...intro,
-      list('posts', wide(card.box.height), newestFirst, [card], { rowMargin: 4 }),
+      list('posts', wide(card.box.height), newestFirst, [card], { rowMargin: 12 }),
       showIf(equals(count(posts), 0), emptyNotice(images.emptyPosts, emptyText)),
     ]),
     footer: [socialTabs(toHub)],
