@@ -1,13 +1,20 @@
 import assert from 'node:assert/strict';
+import { randomUUID } from 'node:crypto';
+import { once } from 'node:events';
 import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, test } from 'node:test';
+import { queryObjects } from 'node:v8';
+import { Namespace } from 'socket.io';
+import { io } from 'socket.io-client';
 import { createPayments } from './createPayments';
 
 const outbox = mkdtempSync(join(tmpdir(), 'korve-'));
 after(() => rmSync(outbox, { recursive: true }));
-const { routes } = createPayments('app', outbox);
+const { routes, attach } = createPayments('app', outbox);
 
 async function pay(fields: Record<string, string>) {
   const card = { 'card[number]': '4242424242424242', 'card[exp_month]': '12' };
@@ -43,3 +50,37 @@ for (const [fields, status] of cases) {
     assert.equal(readdirSync(outbox).length - before, status === 200 ? 1 : 0);
   });
 }
+
+async function listen() {
+  const server = createServer().listen(0);
+  attach(server);
+  await once(server, 'listening');
+  const { port } = server.address() as AddressInfo;
+  return { server, address: `http://localhost:${port}` };
+}
+
+test('a connection has one channel, which is freed when it closes', { timeout: 9000 }, async () => {
+  const { server, address } = await listen();
+  const join = () => io(`${address}/payments/${randomUUID()}`);
+  const before = queryObjects(Namespace);
+  const [first, second] = [join(), join()];
+  await new Promise<void>((resolve) => first.on('connect', resolve));
+  await new Promise<void>((resolve) => second.on('connect_error', () => resolve()));
+  first.close();
+  second.close();
+  server.close();
+  await once(server, 'close');
+  assert.equal(queryObjects(Namespace), before);
+});
+
+test('what a listener says is not kept', async () => {
+  const { server, address } = await listen();
+  const path = `${address}/socket.io/?EIO=4&transport=polling`;
+  const { sid } = JSON.parse((await (await fetch(path)).text()).slice(1)) as { sid: string };
+  const session = `${path}&sid=${sid}`;
+  const heard = fetch(session);
+  const said = await fetch(session, { method: 'POST', body: 'a'.repeat(500_000) });
+  assert.equal(said.status, 413);
+  await heard;
+  server.close();
+});

@@ -13,6 +13,9 @@ const readForm = async ({ req }: Context): Promise<Fields> =>
 /** A channel's namespace is the path of its address. */
 const CHANNEL = /^\/payments\/[0-9a-f-]{36}$/;
 
+/** How long an outcome waits for whoever has asked for it, in milliseconds. */
+const PATIENCE = 10 * 60 * 1000;
+
 /**
  * Plays the payments server, the card tokens, the bank-linking page and the status channel. Every
  * charge is a file in the outbox.
@@ -21,12 +24,24 @@ export function createPayments(appId: string, outbox: string) {
   const ledger = createLedger((charge) => sendOut(outbox, 'charge', charge));
   const [publicKey, linkToken] = [createId('pk'), createId('public')];
   const answers = new Map<string, ReturnType<typeof ledger.pay>>();
-  const sockets = new Sockets({ cors: { origin: '*' }, serveClient: false });
+  const sockets = new Sockets({
+    cors: { origin: '*' },
+    serveClient: false,
+    cleanupEmptyChildNamespaces: true,
+    // Listeners say next to nothing, and what they say is kept until it has come whole.
+    maxHttpBufferSize: 10_000,
+  });
   const listeners = new Map<string, Socket>();
   /** Outcomes that have come before their listeners. */
   const waiting = new Map<string, object>();
 
-  sockets.of(CHANNEL).on('connection', (socket) => {
+  const channels = sockets.of(CHANNEL);
+  const connections = new WeakSet<object>();
+  channels.use(({ conn }, next) => {
+    next(connections.has(conn) ? new Error('A connection has one channel') : undefined);
+    connections.add(conn);
+  });
+  channels.on('connection', (socket) => {
     const { name } = socket.nsp;
     listeners.set(name, socket);
     socket.on('disconnect', () => listeners.get(name) === socket && listeners.delete(name));
@@ -37,7 +52,9 @@ export function createPayments(appId: string, outbox: string) {
   function tell(namespace: string, outcome: object): void {
     const name = `/payments/${namespace}`;
     const isHeard = listeners.get(name)?.emit('stripeMessage', outcome);
-    if (!isHeard && CHANNEL.test(name)) waiting.set(name, outcome);
+    if (isHeard || !CHANNEL.test(name)) return;
+    waiting.set(name, outcome);
+    setTimeout(() => waiting.delete(name), PATIENCE).unref();
   }
 
   const refuseApp = (c: Context) => c.json({ error_description: 'App ID not found' }, 506);
