@@ -10,7 +10,7 @@ import {
   type TextInputProps,
 } from 'react-native';
 import { useRuntime } from '../../context';
-import { defaultBranding, getContrastColor } from '../../data/branding';
+import { defaultBranding, normalizeAttributes } from '../../data/branding';
 import { useAnnouncement } from '../../data/services/useAnnouncement';
 import { AboveKeyboard } from '../AboveKeyboard';
 
@@ -25,8 +25,9 @@ export function PasswordScreen({ title, text, children }: PasswordScreenProps) {
   const { getApp, getLayoutGuides } = useRuntime();
   const { top, bottom } = getLayoutGuides();
   const isCentered = getApp().primaryPlatform === 'web';
+  const look = useLook();
   return (
-    <AboveKeyboard barHeight={bottom} style={styles.screen}>
+    <AboveKeyboard barHeight={bottom} style={[styles.screen, look.screen]}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[
@@ -35,10 +36,10 @@ export function PasswordScreen({ title, text, children }: PasswordScreenProps) {
         ]}
       >
         <View role="form" style={styles.column}>
-          <Text role="heading" style={styles.title}>
+          <Text role="heading" style={[styles.title, look.title]}>
             {title}
           </Text>
-          <Text style={styles.text}>{text}</Text>
+          <Text style={[styles.text, look.text]}>{text}</Text>
           {children}
         </View>
       </ScrollView>
@@ -53,9 +54,10 @@ export function Field({
   ...input
 }: TextInputProps & { label: string; error: string }) {
   useAnnouncement(error);
+  const { text } = useLook();
   return (
     <View style={styles.field}>
-      <Text style={styles.label}>{label}</Text>
+      <Text style={[styles.label, text]}>{label}</Text>
       <TextInput
         aria-label={label}
         aria-invalid={Boolean(error)}
@@ -63,7 +65,7 @@ export function Field({
         autoCorrect={false}
         placeholderTextColor="#757575"
         returnKeyType="go"
-        style={[styles.input, Boolean(error) && styles.invalid]}
+        style={[styles.input, text, Boolean(error) && styles.invalid]}
         {...input}
       />
       {Boolean(error) && (
@@ -82,8 +84,7 @@ interface ButtonProps {
 }
 
 export function MainButton({ label, onPress, busy = false }: ButtonProps) {
-  const { secondary } = useRuntime().getApp().branding ?? defaultBranding;
-  const color = getContrastColor(secondary);
+  const { mainButton, mainButtonText } = useLook();
   return (
     <Pressable
       role="button"
@@ -91,48 +92,68 @@ export function MainButton({ label, onPress, busy = false }: ButtonProps) {
       aria-busy={busy}
       disabled={busy}
       onPress={onPress}
-      // On the white page, a white button is seen by its border.
-      style={[styles.button, { backgroundColor: secondary, borderColor: color, borderWidth: 1 }]}
+      style={[styles.button, mainButton]}
     >
       {busy ? (
         <ActivityIndicator color="#999999" />
       ) : (
-        <Text style={[styles.buttonText, { color }]}>{label}</Text>
+        <Text style={[styles.buttonText, mainButtonText]}>{label}</Text>
       )}
     </Pressable>
   );
 }
 
 export function PlainButton({ label, onPress }: ButtonProps) {
+  const { plainButtonText } = useLook();
   return (
     <Pressable role="button" onPress={onPress} style={styles.button}>
-      <Text style={styles.buttonText}>{label}</Text>
+      <Text style={[styles.buttonText, plainButtonText]}>{label}</Text>
     </Pressable>
   );
 }
 
-const COLOR = '#424242';
+const colorsAndFonts = {
+  screen: { backgroundColor: '@background' },
+  title: { color: '@primary', fontFamily: '@heading' },
+  text: { color: '@text', fontFamily: '@body' },
+  mainButton: { backgroundColor: '@primary' },
+  mainButtonText: {
+    backgroundColor: '@primary',
+    color: '@contrast:backgroundColor',
+    fontFamily: '@body',
+  },
+  plainButtonText: { color: '@primary', fontFamily: '@body' },
+};
+
+/** Those of the app itself. */
+const useLook = () =>
+  normalizeAttributes(colorsAndFonts, useRuntime().getApp().branding ?? defaultBranding);
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: '#ffffff', flex: 1 },
-  page: { flexGrow: 1, paddingBottom: 32, paddingHorizontal: 24 },
+  screen: { flex: 1 },
+  page: { flexGrow: 1, paddingBottom: 32, paddingHorizontal: 16 },
   centered: { justifyContent: 'center', paddingTop: 32 },
   column: { alignSelf: 'center', gap: 16, maxWidth: 480, width: '100%' },
-  title: { color: COLOR, fontSize: 28, fontWeight: '700', lineHeight: 36 },
-  text: { color: COLOR, fontSize: 16, lineHeight: 24 },
-  field: { gap: 6, marginVertical: 8 },
-  label: { color: COLOR, fontSize: 14, fontWeight: '500' },
+  title: { fontSize: 25, fontWeight: '500', lineHeight: 35, textAlign: 'center' },
+  text: { fontSize: 15, lineHeight: 21, marginBottom: 8, textAlign: 'center' },
+  field: { gap: 6, marginBottom: 8 },
+  label: { fontSize: 14, fontWeight: '500' },
   input: {
-    borderColor: '#8c8c8c',
-    borderRadius: 4,
+    backgroundColor: '#ffffff',
+    borderColor: '#c9c5c0',
+    borderRadius: 8,
     borderWidth: 1,
-    color: COLOR,
     fontSize: 16,
-    minHeight: 44,
+    minHeight: 48,
     paddingHorizontal: 12,
   },
   invalid: { borderColor: '#b3261e' },
   error: { color: '#b3261e', fontSize: 13, lineHeight: 18 },
-  button: { alignItems: 'center', borderRadius: 4, justifyContent: 'center', minHeight: 44 },
-  buttonText: { color: COLOR, fontSize: 14, fontWeight: '500', textTransform: 'uppercase' },
+  button: { alignItems: 'center', borderRadius: 6, justifyContent: 'center', minHeight: 48 },
+  buttonText: {
+    fontSize: 14,
+    fontWeight: '500',
+    letterSpacing: 0.4,
+    textTransform: 'uppercase',
+  },
 });

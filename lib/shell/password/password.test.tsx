@@ -3,6 +3,7 @@ import { encodeURI } from 'js-base64';
 import type { ReactNode } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { RuntimeContext } from '../../context';
+import { defaultBranding } from '../../data/branding';
 import { setAuthToken } from '../../data/slices/auth';
 import { fakeService, Refusal } from '../../data/testing/fakeService';
 import { makeRuntime } from '../../data/testing/makeRuntime';
@@ -70,4 +71,19 @@ test('a temporary password: the new one is set for the signed-in user', async ()
     { appName: 'Shop', id: 7, password: 'secret' },
   ]);
   expect(service.requests[0]?.token).toBeTruthy();
+});
+
+test('the page has the colours and the font of its app', () => {
+  const { runtime } = makeRuntime(makeStore());
+  const fonts = { ...defaultBranding.fonts, heading: { family: 'Ubuntu' } };
+  const app = { ...runtime.getApp(), branding: { ...defaultBranding, fonts, primary: '#102030' } };
+  render(
+    <RuntimeContext.Provider value={{ ...runtime, getApp: () => app }}>
+      <ForgotPassword />
+    </RuntimeContext.Provider>,
+  );
+  const title = screen.getByText('Password Reset');
+  expect(title).toHaveStyle({ color: '#102030', fontFamily: 'Ubuntu' });
+  expect(screen.getByLabelText('Submit')).toHaveStyle({ backgroundColor: '#102030' });
+  expect(screen.getByText('Submit')).toHaveStyle({ color: '#ffffff' });
 });
