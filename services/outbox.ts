@@ -7,5 +7,6 @@ export async function sendOut(folder: string, kind: 'mail' | 'push' | 'charge', 
   await mkdir(folder, { recursive: true });
   const time = new Date().toISOString().replaceAll(':', '-');
   const file = join(folder, `${time}-${kind}-${randomUUID().slice(0, 8)}.json`);
-  await writeFile(file, JSON.stringify(message, null, 2));
+  // A mail may hold a password.
+  await writeFile(file, JSON.stringify(message, null, 2), { mode: 0o600 });
 }

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { randomBytes } from 'node:crypto';
-import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
@@ -69,7 +69,9 @@ test('a forgotten password is replaced by way of a temporary one', async () => {
   }
   const [mail, ...others] = readdirSync(join(shop.dataDir, 'outbox'));
   assert.deepEqual(others, []);
-  const { to, text } = JSON.parse(readFileSync(join(shop.dataDir, 'outbox', mail ?? ''), 'utf8'));
+  const file = join(shop.dataDir, 'outbox', mail ?? '');
+  assert.equal(statSync(file).mode & 0o777, 0o600);
+  const { to, text } = JSON.parse(readFileSync(file, 'utf8'));
   assert.equal(to, 'cara@example.com');
 
   const session = await logIn(to, /: (\w+)$/.exec(text)?.[1] ?? '');
