@@ -1,4 +1,4 @@
-import type { Action, Condition } from '../../types';
+import type { Action, ActionGroup, Condition } from '../../types';
 import { changeValue } from '../slices/formInputs';
 import {
   bind,
@@ -12,7 +12,7 @@ import {
   table,
 } from '../testing/evaluation';
 import { getActionDependencies } from './getActionDependencies';
-import { getInputDependencies } from './getInputDependencies';
+import { getInputDependencies, getSearchInputs } from './getInputDependencies';
 import { getSingleActionDependencies } from './getSingleActionDependencies';
 
 const cartLines = relation(me, 'lines', 'products', {
@@ -149,4 +149,13 @@ test('a screen fetches again when an input changes that its lists depend on', ()
     label: bind('label', input('note')),
   };
   expect(getInputDependencies({ dataBindings })).toEqual(['search', 'category']);
+
+  // What an action writes is more than a search.
+  const write: Action = {
+    id: 'write',
+    actionType: 'setInputValue',
+    options: { inputId: 'note', source: input('search') },
+  };
+  const tap: ActionGroup = { type: 'action', eventType: 'tap', actions: [write] };
+  expect(getSearchInputs({ dataBindings, actions: { add: { tap } } })).toEqual(['category']);
 });

@@ -21,3 +21,9 @@ export function getInputDependencies({
   );
   return [...new Set([...inputs, ...selects])];
 }
+
+/** Those of them that no action reads: all that is lost with their texts is a search. */
+export function getSearchInputs(screen: Pick<ScreenDefinition, 'dataBindings' | 'actions'>) {
+  const read = new Set(findSources(screen.actions, 'input').map(({ objectId }) => objectId));
+  return getInputDependencies(screen).filter((id) => !read.has(id));
+}

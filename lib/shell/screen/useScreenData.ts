@@ -9,7 +9,10 @@ import {
 import { shallowEqual, useSelector } from 'react-redux';
 import { getInputKey } from '../../data/bindings/getInputKey';
 import type { RuntimeGetters } from '../../data/context';
-import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
+import {
+  getInputDependencies,
+  getSearchInputs,
+} from '../../data/dependencies/getInputDependencies';
 import { changeValue, getValue } from '../../data/slices/formInputs';
 import type { RootState } from '../../data/state';
 import type { ScreenDefinition } from '../../types';
@@ -70,13 +73,14 @@ export function useScreenData(
   );
 
   // What is searched for stays in memory: after a restart, a search begins anew.
+  const searches = useMemo(() => getSearchInputs(screen), [screen]);
   useLayoutEffect(() => {
-    inputs.forEach((value, index) => {
-      const key = getInputKey(inputIds[index] ?? '', runtime);
-      if (value !== undefined && !store.getState().formInputs.secrets[key])
-        store.dispatch(changeValue(key, value, { secret: true }));
-    });
-  }, [inputIds, inputs, runtime, store]);
+    for (const key of searches.map((id) => getInputKey(id, runtime))) {
+      const { values, secrets } = store.getState().formInputs;
+      if (values[key] !== undefined && !secrets[key])
+        store.dispatch(changeValue(key, values[key], { secret: true }));
+    }
+  }, [inputs, runtime, searches, store]);
 
   const sessions = useSelector((store: RootState) => store.auth.tokens);
 
