@@ -69,7 +69,7 @@ journey('a guest and a shopper write to support', async ({ page, ...phone }, sho
   async function write(subject: string) {
     await phone.seek('Contact support');
     await phone.type('Name*', 'Mia');
-    await phone.type('Email*', 'mia@example.com');
+    await phone.type('Email*', 'mia at example.com');
     await phone.type('Subject*', subject);
     await phone.tap('SUBMIT');
     await phone.see('This field is required.');
@@ -85,8 +85,11 @@ journey('a guest and a shopper write to support', async ({ page, ...phone }, sho
 
   const own = await (await shop.recordsOf(shop.account)).list(tables.supportMessages);
   assert.deepEqual(
-    own.map(({ subject }) => subject),
-    ['As myself', 'Gift wrapping'],
+    own.map(({ subject, email }) => [subject, email]),
+    [
+      ['As myself', 'mia at example.com'],
+      ['Gift wrapping', shop.account.email],
+    ],
   );
 });
 
@@ -104,7 +107,8 @@ journey('a deleted account opens nothing any more', async (phone, { account }) =
 });
 
 journey("the cart's log-in leads back into the shop", async (phone, shop) => {
-  await phone.open('login');
+  await phone.open('cart16');
+  await phone.tap('log in');
   await phone.type('Email', shop.account.email);
   await phone.type('Password', shop.account.password);
   await phone.tap('LOGIN');

@@ -19,6 +19,8 @@ export interface ScreenSettings {
   footer?: Part[];
   /** Doesn't scroll, and keeps its distance from the top and from the bottom edge. */
   backdrop?: Part[];
+  /** As `backdrop`, but over all else. */
+  veil?: Part[];
   /** Opened without a record of each of these tables, the screen says so and shows nothing else. */
   needs?: TableHandle[];
   /** What is entered belongs to these records of the route, in place of those that the screen needs. */
@@ -29,6 +31,8 @@ export interface ScreenSettings {
   onVisit?: Tap;
   statusBar?: keyof typeof statusBars;
   backgroundColor?: string;
+  /** One of the app's own pictures: it fills the screen behind the body. */
+  backgroundImage?: string;
   /** The newest is at the end: the body starts there, and paged lists come from their end. */
   reverseScroll?: boolean;
   /** The footer moves up with the keyboard. */
@@ -61,10 +65,10 @@ function wrap(
 
 /** A screen in the form that the runtime draws: plain data, with ids that follow from the names. */
 function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefinition {
-  const { body = [], header = [], footer = [], backdrop = [], onVisit, overlay } = settings;
-  const { needs, about } = settings;
+  const { body = [], header = [], footer = [], backdrop = [], veil = [] } = settings;
+  const { needs, about, onVisit, overlay } = settings;
   const { id, name } = screens[key];
-  const inputs = findInputs([...backdrop, ...header, ...body, ...footer], key);
+  const inputs = findInputs([...backdrop, ...header, ...body, ...footer, ...veil], key);
   const place: Place = { screen: key, part: [], path: [], lists: {}, inputs, bindings: {} };
   const collected: Collected = { objects: [], actions: {} };
   const compile = (parts: Part[], getLayout?: (box: Box) => ScreenObject['layout']) =>
@@ -79,10 +83,12 @@ function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
   const height = Math.max(CANVAS_HEIGHT, getEnd(body));
   const footerTop = height - getEnd(footer);
   const low = footer.map((part) => lower(footerTop, part));
+  const stretch = (box: Box) => ({ top: box.y, bottom: CANVAS_HEIGHT - box.y - box.height });
   const fixed = [
-    ...compile(backdrop, (box) => ({ top: box.y, bottom: CANVAS_HEIGHT - box.y - box.height })),
+    ...compile(backdrop, stretch),
     ...compile(header),
     ...compile(low, () => ({ bottom: 0 })),
+    ...compile(veil, stretch),
   ];
 
   const visit = onVisit && compileTap(onVisit, { ...place, part: ['onVisit'], path: ['visit'] });
@@ -103,6 +109,7 @@ function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
     ...(about && { subject: about.map(getRouteParam) }),
     overlay,
     backgroundColor: settings.backgroundColor ?? (overlay ? 'transparent' : '@background'),
+    backgroundImage: settings.backgroundImage,
     statusBarStyle: statusBars[settings.statusBar ?? 'dark'],
     keyboardBehavior: settings.avoidKeyboard ? keyboardBehaviors.AVOID : keyboardBehaviors.DEFAULT,
     reverseScroll: settings.reverseScroll ?? false,

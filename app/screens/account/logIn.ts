@@ -1,7 +1,7 @@
 import { go, resetPassword, set, update, when, type Tap } from '../../builder/actions';
 import { isFalse } from '../../builder/conditions';
 import { field, form } from '../../builder/forms';
-import { at, image, wide } from '../../builder/parts';
+import { at } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred } from '../../builder/theme';
 import { me } from '../../builder/values';
@@ -39,10 +39,6 @@ export const welcomeLogIn = screen('welcomeLogIn', {
 export const login = screen('login', {
   statusBar: 'light',
   backgroundColor: '@primaryDark',
-  body: [
-    {
-      ...image('photo', wide(844), images.signInPhoto),
-      children: logInCard([update(me(users), set(users.loggedIn, true)), go('home', 'none')]),
-    },
-  ],
+  backgroundImage: images.signInPhoto,
+  body: logInCard([update(me(users), set(users.loggedIn, true)), go('home', 'none')]),
 });

@@ -19,7 +19,7 @@ import { currency, formatted, row } from '../../builder/values';
 import { orderItems } from '../../definition/tables/orders';
 import { actionBar, backBar } from '../shared/bars';
 import { newestCartLines, removeLine } from '../shared/cart';
-import { emptyCart, ifCartIsFilled, mainButton } from '../shared/cartParts';
+import { emptyCart, mainButton } from '../shared/cartParts';
 import { isGuest } from '../shared/guestCard';
 import { colorAndSize, reducedAmount } from '../shared/orderLine';
 import { textLink } from '../shared/texts';
@@ -75,12 +75,8 @@ export const cart16 = screen('cart16', {
       emptyCart,
     ]),
   ],
-  backdrop: [
+  veil: [
     showIf(isGuest, section('veil', wide(844), { backgroundColor: '#7575758f' }, [invitation])),
   ],
-  footer: [
-    ifCartIsFilled(
-      actionBar([totalLabel(), mainButton('Checkout', go('checkoutPage', 'float_left'))]),
-    ),
-  ],
+  footer: [actionBar([totalLabel(), mainButton('Checkout', go('checkoutPage', 'float_left'))])],
 });

@@ -45,7 +45,7 @@ export const category2 = screen('category2', {
     avatars(53),
     tagChips(go('productTags')),
     group('range', wide(520), [
-      simpleList('categories', at(0, 0, 109, 520), {
+      simpleList('categories', at(0, 0, 124, 520), {
         records: all(categories, { ...inOrder, paged: true }),
         firstLine: row(categories.name),
         titleLines: 2,
@@ -54,7 +54,7 @@ export const category2 = screen('category2', {
         button: null,
         backgroundColor: colors.surface,
       }),
-      imageList('subcategories', at(112, 0, 264, 520), {
+      imageList('subcategories', at(124, 0, 252, 520), {
         items: all(subcategories, { paged: true }),
         image: row(subcategories.image),
         title: {

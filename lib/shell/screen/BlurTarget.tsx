@@ -30,7 +30,10 @@ export function BlurTarget({ screen, body, children }: BlurTargetProps) {
   const app = useRuntime().getApp();
   const fixed = getFixedObjects(screen, useScreen().deviceType);
   const isBlurred = useMemo(
-    () => [...fixed.top, ...fixed.bottom, ...fixed.full].some((object) => blurs(object, app)),
+    () =>
+      [...fixed.under, ...fixed.top, ...fixed.bottom, ...fixed.over].some((object) =>
+        blurs(object, app),
+      ),
     [app, fixed],
   );
   const target = useRef<View>(null);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useEvaluation, useRuntime, useScreen } from '../../context';
 import { normalizeColor } from '../../data/branding';
 import { keyboardBehaviors } from '../../platformConstants';
-import type { ScreenDefinition } from '../../types';
+import type { ScreenDefinition, ScreenObject } from '../../types';
 import { AboveKeyboard } from '../AboveKeyboard';
 import { ObjectRenderer, MultipleObjectRenderer } from '../renderer/ObjectRenderer';
 import { getEdgeColor, getFixedObjects } from './fixedObjects';
@@ -24,27 +24,29 @@ const keepsFocus = {
 export function FixedLayer({ screen, insets }: FixedLayerProps) {
   const { branding } = useRuntime().getApp();
   const fixed = getFixedObjects(screen, useScreen().deviceType);
-  const { top, bottom, full, footerHeight } = fixed;
+  const { top, bottom, under, over, footerHeight } = fixed;
   const { width } = screen;
   const getBackground = (color = 'transparent') => ({
     backgroundColor: normalizeColor(color, branding),
   });
   const topColor = useEvaluation(fixed.edges.top, getEdgeColor);
   const bottomColor = useEvaluation(fixed.edges.bottom, getEdgeColor);
+  const stretched = (objects: ScreenObject[]) =>
+    objects.map((object) => (
+      <ObjectRenderer
+        key={object.id}
+        object={object}
+        place={{
+          position: 'absolute',
+          ...object.layout,
+          left: object.attributes.x,
+          right: width - object.attributes.x - object.attributes.width,
+        }}
+      />
+    ));
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
-      {full.map((object) => (
-        <ObjectRenderer
-          key={object.id}
-          object={object}
-          place={{
-            position: 'absolute',
-            ...object.layout,
-            left: object.attributes.x,
-            right: width - object.attributes.x - object.attributes.width,
-          }}
-        />
-      ))}
+      {stretched(under)}
       <View
         style={[styles.top, getTopSpace(insets), getBackground(topColor)]}
         pointerEvents="box-none"
@@ -64,6 +66,7 @@ export function FixedLayer({ screen, insets }: FixedLayerProps) {
           <MultipleObjectRenderer objects={bottom} box={{ width, height: footerHeight }} />
         </View>
       </AboveKeyboard>
+      {stretched(over)}
     </View>
   );
 }

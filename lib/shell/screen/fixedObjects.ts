@@ -13,7 +13,9 @@ interface Edge {
 export interface FixedObjects {
   top: ScreenObject[];
   bottom: ScreenObject[];
-  full: ScreenObject[];
+  /** What spans the screen lies under the bars, or over them where it comes after them. */
+  under: ScreenObject[];
+  over: ScreenObject[];
   /** How far the bottom objects reach into the screen: the body keeps this room free at its end. */
   footerHeight: number;
   edges: { top: Edge[]; bottom: Edge[] };
@@ -44,9 +46,11 @@ function split(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
   const bottom = objects.filter((object) => isFixedBottom(object) && !isFull(object));
   const start = Math.min(screen.height, ...bottom.map(({ attributes }) => attributes.y));
   const top = objects.filter((object) => !isFixedBottom(object));
+  const lastBar = objects.findLastIndex((object) => !isFull(object));
   return {
     top,
-    full: objects.filter(isFull),
+    under: objects.slice(0, lastBar + 1).filter(isFull),
+    over: objects.slice(lastBar + 1),
     // They are drawn in a box of their own, so their boxes count from its top.
     bottom: bottom.map(
       (object) =>
