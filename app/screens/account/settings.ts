@@ -10,6 +10,7 @@ import {
   inset,
   label,
   lower,
+  showIf,
   stack,
 } from '../../builder/parts';
 import { screen } from '../../builder/screen';
@@ -17,7 +18,7 @@ import { centred, colors, fonts } from '../../builder/theme';
 import { me, withPlaceholder, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
 import { users } from '../../definition/tables/users';
-import { guestCard } from '../shared/guestCard';
+import { guestCard, isSignedIn } from '../shared/guestCard';
 import { menuRow } from '../shared/menuRow';
 import { nameOf } from '../shared/people';
 import { heading } from '../shared/texts';
@@ -41,13 +42,17 @@ const names = group(
 );
 
 const detail = (caption: string, value: Read, maxLines?: 1) =>
-  expectIf(
-    isNotEmpty(value),
-    column(caption, 2, [
-      label('caption', inset(18), caption, fonts.caption),
-      label('value', inset(22), value, { ...fonts.row, maxLines }),
-    ]),
-  );
+  column(caption, 2, [
+    label('caption', inset(18), caption, fonts.caption),
+    label('value', inset(22), value, { ...fonts.row, maxLines }),
+  ]);
+
+const details = column('details', 12, [
+  detail('Full name:', me(users.fullName), 1),
+  showIf(isNotEmpty(me(users.username)), detail('Username:', me(users.username), 1)),
+  detail('Email:', me(users.email), 1),
+  detail('Bio:', me(users.bio)),
+]);
 
 /** The signed-in user's account page: profile, saved posts, blocked users, and the way out. */
 export const settings = screen('settings', {
@@ -60,10 +65,7 @@ export const settings = screen('settings', {
       group('picture', at(117, 12, 156, 156), [picture], edit, 'Edit profile'),
       names,
       lower(12, heading('account', 'Account')),
-      detail('Full name:', me(users.fullName), 1),
-      detail('Username:', me(users.username), 1),
-      detail('Email:', me(users.email), 1),
-      detail('Bio:', me(users.bio)),
+      expectIf(isSignedIn, details),
       lower(12, button('edit', inset(48), 'EDIT PROFILE', go('editProfile'))),
       column('menu', 0, [
         menuRow('savedPosts', 'Saved posts', go('savedPosts')),

@@ -10,7 +10,7 @@ import { backBar } from '../shared/bars';
 import { bill, billRow, freeShipping, orderCouponRows } from '../shared/bill';
 import { cartLines, removeLine } from '../shared/cart';
 import { emptyCart, totalBar } from '../shared/cartParts';
-import { colorAndSize, lineList, quantity, reducedAmount } from '../shared/orderLine';
+import { captionedDetail, lineList, quantity, reducedAmount } from '../shared/orderLine';
 import { heading } from '../shared/texts';
 
 const total = route(order.total);
@@ -29,7 +29,8 @@ const deleteLine = [
 ];
 
 const details = [
-  ...colorAndSize,
+  captionedDetail('Color', row(orderItems.colorName)),
+  captionedDetail('Size', row(orderItems.sizeName)),
   quantity(commas(row(orderItems.quantity))),
   reducedAmount,
   icon('delete', at(210, 0, 44, 44), 'delete', deleteLine, { iconSize: 23 }),

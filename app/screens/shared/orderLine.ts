@@ -28,8 +28,12 @@ export const inLine = (height: number): Box => at(0, 0, TEXT_WIDTH, height);
 /** One line of text about the line of the row. */
 export const detail = (name: string, text: Content): Part => note(name, text, inLine(20));
 
+/** A caption and what the line has for it, which may be nothing. */
+export const captionedDetail = (caption: string, value: Read): Part =>
+  detail(caption, [`${caption}:\u00a0`, value]);
+
 const pick = (caption: string, value: Read) =>
-  showIf(isNotEmpty(value), detail(caption, [`${caption}:\u00a0`, value]));
+  showIf(isNotEmpty(value), captionedDetail(caption, value));
 
 /** Colour and size, as far as the line has them. */
 export const colorAndSize: Part[] = [
