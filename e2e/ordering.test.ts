@@ -15,7 +15,6 @@ const carts: ScreenKey[] = [
   'cart4',
   'cart8',
   'cart9',
-  'cart16',
   'couponCartItems',
   'cartSummary',
   'productCart',
@@ -97,6 +96,14 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
     ['France', '0701234567', [], [placed.coupon]],
   );
 
+  await phone.open('cart16');
+  await phone.see('Your cart is empty');
+  await phone.tap('Checkout');
+  await phone.miss('My Cart');
+  // A line that has been ordered still tells what it cost.
+  await phone.open('orderItems');
+  await find(page, 'Terrace Midi Dress').click();
+  await phone.see('Without a coupon: $76.90');
   for (const cart of carts) {
     await phone.open(cart);
     await phone.see('Your cart is empty');

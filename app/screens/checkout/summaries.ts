@@ -1,4 +1,4 @@
-import { go } from '../../builder/actions';
+import { go, type Tap } from '../../builder/actions';
 import { isFalse, isNotEmpty, isTrue } from '../../builder/conditions';
 import { horizontalImageList, simpleList } from '../../builder/libraryLists';
 import { all, first, listed, sum } from '../../builder/lists';
@@ -6,6 +6,7 @@ import {
   column,
   input,
   inset,
+  line,
   lower,
   select,
   showIf,
@@ -50,20 +51,33 @@ const offerDetails = column('offerDetails', 8, [
 
 const hasCoupon = route(orderItems.hasCoupon);
 
-/** The coupon of the line that the screen was opened with, while that can still be changed. */
+const ifInCart = (name: string, text: string, tap: Tap) =>
+  showIf(isLineInCart, textLink(name, inset(44), text, tap));
+
+/** What the line that the screen was opened with costs. Until it is ordered, its coupon can change. */
 const lineCoupon = showIf(
-  [isNotEmpty(route(orderItems.name)), isLineInCart],
-  column('lineCoupon', 0, [
+  isNotEmpty(route(orderItems.name)),
+  column('lineCoupon', 4, [
     heading('title', route(orderItems.name)),
     showIf(
       isFalse(hasCoupon),
-      textLink('use', inset(44), 'Use a coupon', go('couponPicker', 'modal')),
+      column('full', 0, [
+        note('price', ['Without a coupon: ', currency(route(orderItems.amount))]),
+        ifInCart('use', 'Use a coupon', go('couponPicker', 'modal')),
+      ]),
     ),
     showIf(
       isTrue(hasCoupon),
       note('reduced', ['With coupon: ', currency(route(orderItems.amount))]),
     ),
-    showIf(isTrue(hasCoupon), textLink('undo', inset(44), 'Remove coupon', removeCoupon(route))),
+    showIf(
+      isTrue(hasCoupon),
+      column('coupon', 0, [
+        note('name', ['Coupon: ', route(orderItems.coupon, coupon.name)]),
+        ifInCart('undo', 'Remove coupon', removeCoupon(route)),
+      ]),
+    ),
+    lower(8, line('divider', inset(1))),
   ]),
 );
 
@@ -100,21 +114,29 @@ const costs = bill(
 /** What stands below the lines comes with them: it would move while it is filled in. */
 const hasLines = isNotEmpty(first(newestCartLines, orderItems.id));
 
+interface SummarySettings {
+  quantities: Part[];
+  /** Stand above the cart, and below it. */
+  above?: Part[];
+  below?: Part[];
+}
+
 /** The cart once more with what it costs, and "CHECKOUT". */
-const summary = (key: ScreenKey, quantities: Part[], ...aboutCoupons: Part[]) =>
+const summary = (key: ScreenKey, { quantities, above = [], below = [] }: SummarySettings) =>
   screen(key, {
     header: [backBar('Checkout')],
     body: stack(88, 0, [
       cartGuestCard,
-      lineList(newestCartLines, lineDetails(quantities)),
+      ...above,
+      lower(above.length && 16, lineList(newestCartLines, lineDetails(quantities))),
       emptyCart,
-      lower(20, showIf(hasLines, column('summary', 28, [...aboutCoupons, contact, costs]))),
+      lower(20, showIf(hasLines, column('summary', 28, [...below, contact, costs]))),
     ]),
     footer: [checkoutBar()],
   });
 
 export const summaries = [
-  summary('checkoutPage', checkedQuantity, offers),
-  summary('checkoutSummary', [quantity()], offers, offerDetails),
-  summary('checkoutSummary2', [quantity()], lineCoupon),
+  summary('checkoutPage', { quantities: checkedQuantity, below: [offers] }),
+  summary('checkoutSummary', { quantities: [quantity()], below: [offers, offerDetails] }),
+  summary('checkoutSummary2', { quantities: [quantity()], above: [lineCoupon] }),
 ];
