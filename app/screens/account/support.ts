@@ -17,11 +17,7 @@ export const support = screen('support', {
       table: supportMessages,
       fields: [
         field(supportMessages.name, 'Name*', { placeholder: 'Enter name...', required: true }),
-        field(supportMessages.email, 'Email*', {
-          placeholder: 'Enter email...',
-          required: true,
-          inputType: 'email',
-        }),
+        field(supportMessages.email, 'Email*', { placeholder: 'Enter email...', required: true }),
         field(supportMessages.subject, 'Subject*', {
           placeholder: 'Enter subject...',
           required: true,

@@ -4,7 +4,7 @@ import { icon } from '../../builder/library';
 import { listed } from '../../builder/lists';
 import { at, image, inset, keepWidth, label, list, section, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
-import { cardStyle, colors, fonts } from '../../builder/theme';
+import { cardStyle, centred, colors, fonts } from '../../builder/theme';
 import { row, type Content, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
 import { coupon } from '../../definition/tables/orders';
@@ -63,7 +63,6 @@ export const couponList = screen('couponList', {
 
 const ARTWORK_GROUND = '#f6f1e9';
 
-/** A frame around the words that the artwork has at its foot. */
 const showMe = section(
   'showMe',
   at(0, 0, 132, 44),
@@ -74,7 +73,13 @@ const showMe = section(
     borderRadius: 6,
     accessibilityLabel: 'Show me',
   },
-  [],
+  [
+    label('text', at(0, 13, 132, 18), 'SHOW ME', {
+      ...fonts.caption,
+      ...centred,
+      color: '@primary',
+    }),
+  ],
   go('firstPostCoupon', 'none'),
 );
 
@@ -91,7 +96,9 @@ export const popUp2 = screen('popUp2', {
         iconSize: 30,
         iconColor: '@secondary',
       }),
-      list('coupons', at(113, 379, 132, 44), listed(firstPostCoupons, { limit: 1 }), [showMe]),
+      // Hides the artwork's own words: they stand there once, and elsewhere on a wider phone.
+      section('foot', at(0, 358, 358, 70), { backgroundColor: ARTWORK_GROUND }),
+      list('coupons', at(113, 379, 132, 44), firstPostCoupons, [showMe], { rowMargin: 8 }),
     ]),
   ],
 });

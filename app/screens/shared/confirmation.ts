@@ -3,20 +3,28 @@ import { centred, fonts } from '../../builder/theme';
 import type { Content } from '../../builder/values';
 import { images } from '../../definition/images';
 
-interface ConfirmationSettings {
+export interface ConfirmationSettings {
+  /** A line above the title. */
+  lead?: Content;
   title: Content;
   text: Content;
   picture?: string;
 }
 
+const lowerFirst = (distance: number, parts: Part[]): Part[] =>
+  parts.map((part, index) => (index ? part : lower(distance, part)));
+
 /** The body of a page that says that something is done. Its buttons follow below the text. */
 export const confirmation = (
-  { title, text, picture = images.checkMark }: ConfirmationSettings,
+  { lead, title, text, picture = images.checkMark }: ConfirmationSettings,
   ...more: Part[]
 ): Part[] =>
   stack(160, 12, [
     image('picture', at(125, 0, 140, 140), picture, { imageResize: 'contain' }),
-    lower(12, label('title', inset(34), title, { ...fonts.heading, ...centred, fontSize: 24 })),
-    label('text', inset(42, 32), text, { ...fonts.body, ...centred }),
-    ...more.map((part, index) => (index ? part : lower(20, part))),
+    ...lowerFirst(12, [
+      ...(lead ? [label('lead', inset(22, 32), lead, { ...fonts.body, ...centred })] : []),
+      label('title', inset(34), title, { ...fonts.heading, ...centred, fontSize: 24 }),
+      label('text', inset(42, 32), text, { ...fonts.body, ...centred }),
+    ]),
+    ...lowerFirst(20, more),
   ]);

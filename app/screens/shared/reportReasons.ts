@@ -23,31 +23,31 @@ export const reasons = {
   fraud: {
     name: 'Scam or fraud',
     description:
-      'Choose this report type if you believe the post is related to a scam or fraudulent activity. Provide a brief description outlining why you suspect it involves a scam or fraud. Your vigilance helps us protect the community from deceptive practices.',
+      'Choose this report type if you believe the post is related to a scam or fraudulent activity. Provide a brief description outlining why you suspect it involves a scam or fraud. Your vigilance helps us protect the community from deceptive practices.\n',
   },
   violence: {
     name: 'Violence or dangerous organizations',
     description:
-      'Use this report type if you come across content that promotes violence or is associated with dangerous organizations. Provide a brief description of the specific instances you find alarming. Your diligence contributes to fostering a safe online environment for our community.',
+      'Use this report type if you come across content that promotes violence or is associated with dangerous organizations. Provide a brief description of the specific instances you find alarming. Your diligence contributes to fostering a safe online environment for our community.\n',
   },
   property: {
     name: 'Intellectual property violation',
     description:
-      "Select this report type if you believe the post infringes on intellectual property rights, such as copyright or trademark violations. Provide a brief description outlining the specific intellectual property concerns you've identified. Your attention to intellectual property protection helps maintain a fair and respectful community.",
+      "Select this report type if you believe the post infringes on intellectual property rights, such as copyright or trademark violations. Provide a brief description outlining the specific intellectual property concerns you've identified. Your attention to intellectual property protection helps maintain a fair and respectful community.\n",
   },
   goods: {
     name: 'Sale of illegal or regulated goods',
     description:
-      'Use this report type if you suspect the post involves the sale of illegal or regulated goods. Provide a brief description outlining why you believe the goods may be in violation of laws or regulations. Your diligence contributes to maintaining a platform that upholds legal and ethical standards.',
+      'Use this report type if you suspect the post involves the sale of illegal or regulated goods. Provide a brief description outlining why you believe the goods may be in violation of laws or regulations. Your diligence contributes to maintaining a platform that upholds legal and ethical standards.\n',
   },
   selfInjury: {
     name: 'Suicide or self-injury',
     description:
-      'Choose this report type if you encounter content that indicates potential self-harm or suicidal tendencies. Provide a brief description of the specific instances you find concerning. Your prompt reporting contributes to creating a supportive and caring online community.',
+      'Choose this report type if you encounter content that indicates potential self-harm or suicidal tendencies. Provide a brief description of the specific instances you find concerning. Your prompt reporting contributes to creating a supportive and caring online community.\n',
   },
   eating: {
     name: 'Eating disorders',
     description:
-      'Select this report type if you come across content that may encourage or glorify eating disorders. Provide a brief description of the specific instances you find concerning. Your careful reporting contributes to maintaining a supportive and health-focused community.',
+      'Select this report type if you come across content that may encourage or glorify eating disorders. Provide a brief description of the specific instances you find concerning. Your careful reporting contributes to maintaining a supportive and health-focused community.\n',
   },
 };
