@@ -42,7 +42,7 @@ export const category = screen('category', {
 export const category2 = screen('category2', {
   body: stack(24, 12, [
     searchBarRow(likesIcon('push')),
-    avatars(53),
+    avatars(56),
     tagChips(go('productTags')),
     group('range', wide(520), [
       simpleList('categories', at(0, 0, 124, 520), {
