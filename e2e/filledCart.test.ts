@@ -18,7 +18,7 @@ journey('a product goes into the cart once', async ({ page, ...phone }) => {
   const [address] = ((await third.getAttribute('src')) ?? '').split('?');
   await phone.tap('Open picture 3');
   await page.getByRole('button', { name: 'Close' }).waitFor();
-  await page.locator(`img[src^="${address}?"]`).filter({ visible: true }).waitFor();
+  await page.locator(`img[alt="Picture"][src^="${address}?"]`).waitFor();
   await phone.tap('Close');
   await phone.see('Little Black Sundress');
 
