@@ -98,12 +98,12 @@ test('nobody asks for more links at once than anybody needs', async () => {
   assert.deepEqual([status, body], [400, 'Please choose no more than 1,000 at once.']);
 });
 
-test('somebody who writes much at once takes no more than one connection', async () => {
+test('writes leave half of the connections to those who read', async () => {
   mostOpen = 0;
   const answers = await Promise.all([
     ...people.map((id) => shop.link(users.following, anna.id, id, anna.token)),
     shop.link(users.following, anna.id, anna.id, anna.token),
     ...people.map((id) => shop.unlink(users.following, anna.id, id, anna.token)),
   ]);
-  assert.deepEqual([answers.filter(({ status }) => status !== 200).length, mostOpen], [1, 1]);
+  assert.deepEqual([answers.filter(({ status }) => status !== 200).length, mostOpen], [1, 5]);
 });

@@ -1,7 +1,7 @@
 import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Hono, type Context as Request } from 'hono';
-import { createTurns } from '../createTurns';
+import { createLane } from '../createLane';
 import { getRequestedAggregates, readAggregates } from '../database/aggregates';
 import { createOnce } from '../database/createOnce';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
@@ -23,6 +23,12 @@ import { getNetwork, takeTurns } from './takeTurns';
 
 const gone = () => new Refusal('gone', 'This is no longer there');
 
+/**
+ * So many writes run at once: half of a server's connections. A write that waits for another one keeps
+ * its connection meanwhile, and the other half is left to those who read.
+ */
+const WRITERS = 5;
+
 /** The records of the tables, and the links between them. */
 export function createRecordRoutes({ app, database, schema, rights, dataDir, images }: Services) {
   const listed = getPublicSchema(schema, rights);
@@ -34,15 +40,13 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
     session: c.get('session'),
   });
 
-  const inTurn = createTurns();
+  const inTurn = createLane(WRITERS);
 
-  /**
-   * Runs a write that is kept whole or not at all. It gets a connection when those of the same person
-   * have ended: waiting for them, it would keep one from everybody else.
-   */
+  /** Runs a write that is kept whole or not at all. */
   const write = <T>(c: Request<ServiceEnv>, run: (context: Context) => Promise<T>): Promise<T> =>
-    inTurn(c.get('session')?.userId ?? getNetwork(c), () =>
-      database.transaction((queries) => run({ ...getContext(c), queries })),
+    inTurn(
+      () => database.transaction((queries) => run({ ...getContext(c), queries })),
+      c.get('session')?.userId ?? getNetwork(c),
     );
 
   // Signing up creates a record in "users", whatever the id of that table is.
