@@ -29,7 +29,12 @@ export const posts = column('posts', 12, [
   imageList('list', inset(200, 14), {
     items: newestFirst(withProduct),
     image: row(post.image),
-    title: { text: row(post.caption) },
+    title: {
+      text: row(post.caption),
+      titleLineNum: 2,
+      backgroundEffect: 'gradient',
+      styles: { text: { fontSize: 12, fontWeight: '500', color: '@secondary' } },
+    },
     onPress: go('postModal', 'modal'),
     columnCount: 3,
     emptyText: 'No posts yet',

@@ -40,12 +40,15 @@ const text = typed(SEARCH);
 const matching = (people: Read): Read =>
   listed(people, { where: [[includes(users.username, text)], [includes(users.fullName, text)]] });
 
-const nobody = (people: Read, notice = 'Nobody found') =>
-  showIf(equals(count(people), 0), emptyNotice(images.emptySearch, notice));
+const nobody = (people: Read) =>
+  showIf(equals(count(people), 0), emptyNotice(images.emptySearch, 'Nobody found'));
 
 /** A list that is empty as yet does not look like a search that has failed. */
-const nobodyIn = (people: Read, notice: string): Part[] => [
-  column('none', 0, [nobody(people, notice)]),
+const nobodyYet = (people: Read, text: string) =>
+  column('none', 0, [showIf(equals(count(people), 0), emptyNotice(images.emptyLikes, text))]);
+
+const nobodyIn = (people: Read, text: string): Part[] => [
+  nobodyYet(people, text),
   showIf(isMore(count(people), 0), nobody(matching(people))),
 ];
 
@@ -155,7 +158,7 @@ const usersLink = screen('usersLink', {
       button: null,
       onPress: go('usersLinkDetail', 'none'),
     }),
-    nobody(me(users.following), FOLLOWS_NOBODY),
+    nobodyYet(me(users.following), FOLLOWS_NOBODY),
   ]),
 });
 
