@@ -13,12 +13,14 @@ import { isEcho } from '../data/actions/echoes';
 import { executeAction } from '../data/actions/executeAction';
 import type { Size } from '../data/context';
 import { events, objectTypes } from '../platformConstants';
-import type { ScreenObject } from '../types';
+import { getManifest } from '../data/model/getManifest';
+import type { AppDefinition, ScreenObject } from '../types';
+import { hasRole } from './library/libraryProps';
 import { showChanges } from './showChanges';
 import { TOUCH_SIZE } from './styles';
 
 interface ActionWrapperProps {
-  object: Partial<Pick<ScreenObject, 'type' | 'actions' | 'link'>> & {
+  object: Partial<Pick<ScreenObject, 'type' | 'actions' | 'link' | 'children'>> & {
     attributes?: { accessibilityLabel?: string; width?: number; height?: number };
   };
   style?: StyleProp<ViewStyle>;
@@ -49,9 +51,28 @@ const getTapGroups = ({ actions }: ActionWrapperProps['object']) =>
 export const isTappable = (object: ActionWrapperProps['object']): boolean =>
   Boolean(object.link?.target) || getTapGroups(object).length > 0;
 
+const isControl = (object: ScreenObject, app: AppDefinition): boolean =>
+  object.type === objectTypes.LIBRARY_COMPONENT
+    ? Boolean(object.actionRefs?.length) ||
+      Boolean(getManifest(app, object)?.props.some((prop) => hasRole(prop, 'autosaveInput')))
+    : isTappable(object);
+
+const holders = new WeakMap<ScreenObject[], boolean>();
+
+/** Whether other controls stand among the objects, at any depth. */
+function holdControls(objects: ScreenObject[] | undefined, app: AppDefinition): boolean {
+  if (!objects) return false;
+  const known =
+    holders.get(objects) ??
+    objects.some((object) => isControl(object, app) || holdControls(object.children, app));
+  holders.set(objects, known);
+  return known;
+}
+
 /** The box in which a drawn object sits: a tap follows its link and runs its actions, one at a time. */
 export function ActionWrapper(props: ActionWrapperProps) {
   const { object, style, hitSlop = 10, disabled, children } = props;
+  const app = useRuntime().getApp();
   const { handlePress, waiting } = usePress(object);
   if (!handlePress) {
     // What has no look and no taps of its own needs no box: the object's place is around it.
@@ -64,7 +85,8 @@ export function ActionWrapper(props: ActionWrapperProps) {
   }
   return (
     <Pressable
-      accessibilityRole="button"
+      // Screen readers look for no further controls inside a button.
+      accessibilityRole={holdControls(object.children, app) ? 'link' : 'button'}
       accessibilityLabel={object.attributes?.accessibilityLabel}
       aria-busy={waiting}
       disabled={disabled}

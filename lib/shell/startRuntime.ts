@@ -2,6 +2,7 @@ import { I18nManager } from 'react-native';
 import { isPWA } from '../data/services/isPWA';
 import { initTimings } from '../data/services/renderTimings';
 import { installLocale } from './installLocale';
+import { mendKeys } from './mendKeys';
 import { mendNestedLists } from './mendNestedLists';
 
 const VERSION = '1.0.0';
@@ -21,4 +22,5 @@ export function startRuntime(): void {
   }
   installLocale();
   mendNestedLists();
+  mendKeys();
 }

@@ -115,8 +115,8 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
             <Animated.View
               key={route.key}
               style={[layout.layer, !isOverlay(top) && styles.under, isCovered && layout.covered]}
-              aria-hidden
               importantForAccessibility="no-hide-descendants"
+              {...inert}
             >
               {drawRoute(route, { topScreen: false, awake: motion === 'pop', version: 0 })}
               {route !== below.at(-1) ? (
@@ -204,6 +204,9 @@ function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => 
 
   return useCallback(() => deviceId.current, []);
 }
+
+// The browser's focus stays in the card or the sheet on top.
+const inert = { 'aria-hidden': true, inert: true } as const;
 
 const layout = StyleSheet.create({
   navigator: { flex: 1, overflow: 'hidden', backgroundColor: '#1a1a1a' },

@@ -1,5 +1,5 @@
 import { BlurTargetView } from 'expo-blur';
-import { useMemo, useRef, type ReactNode } from 'react';
+import { useMemo, useState, type ReactNode, type RefObject } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { BlurTargetContext, useRuntime, useScreen } from '../../context';
 import { getManifest } from '../../data/model/getManifest';
@@ -20,13 +20,16 @@ function blurs(object: ScreenObject, app: AppDefinition): boolean {
 
 interface BlurTargetProps {
   screen: ScreenDefinition;
+  header: ReactNode;
   body: ReactNode;
-  /** The layer over the body. */
-  children: ReactNode;
+  footer: ReactNode;
 }
 
-/** Lets fixed objects blur the body. That slows the drawing, so it is done only where one does. */
-export function BlurTarget({ screen, body, children }: BlurTargetProps) {
+/**
+ * The parts of a screen in the order in which they are read. Its bars can blur the body; that slows the
+ * drawing, so it is done only where one does.
+ */
+export function BlurTarget({ screen, header, body, footer }: BlurTargetProps) {
   const app = useRuntime().getApp();
   const fixed = getFixedObjects(screen, useScreen().deviceType);
   const isBlurred = useMemo(
@@ -36,19 +39,21 @@ export function BlurTarget({ screen, body, children }: BlurTargetProps) {
       ),
     [app, fixed],
   );
-  const target = useRef<View>(null);
+  // The header is there before the body, and has to hear of it.
+  const [current, setCurrent] = useState<View | null>(null);
+  const target = useMemo(() => (isBlurred ? { current } : undefined), [current, isBlurred]);
   return (
     <>
+      <BlurTargetContext.Provider value={target}>{header}</BlurTargetContext.Provider>
       {isBlurred ? (
-        <BlurTargetView ref={target} style={styles.body}>
+        // Its type knows only one form of the ref that it hands on.
+        <BlurTargetView ref={setCurrent as unknown as RefObject<View>} style={styles.body}>
           {body}
         </BlurTargetView>
       ) : (
         body
       )}
-      <BlurTargetContext.Provider value={isBlurred ? target : undefined}>
-        {children}
-      </BlurTargetContext.Provider>
+      <BlurTargetContext.Provider value={target}>{footer}</BlurTargetContext.Provider>
     </>
   );
 }

@@ -19,6 +19,7 @@ export function ConnectionNotice({ top }: { top: number }) {
 const styles = StyleSheet.create({
   notice: {
     position: 'absolute',
+    zIndex: 1,
     alignSelf: 'center',
     paddingHorizontal: 16,
     paddingVertical: 10,

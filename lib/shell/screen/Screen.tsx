@@ -26,7 +26,7 @@ import { Body } from './Body';
 import { BackgroundPicture } from './BackgroundPicture';
 import { BlurTarget } from './BlurTarget';
 import { ConnectionNotice } from './ConnectionNotice';
-import { FixedLayer } from './FixedLayer';
+import { Footer, Header } from './bars';
 import { getInsets } from './getInsets';
 import { scrollToView } from './scrollToView';
 import { useKeptInputs } from './useKeptInputs';
@@ -90,9 +90,12 @@ export function Screen({ screen, visit, topScreen, awake, data }: ScreenProps) {
               hidden={screen.statusBarStyle === 'hidden'}
             />
           )}
-          <BlurTarget screen={screen} body={body}>
-            <FixedLayer screen={screen} insets={insets} />
-          </BlurTarget>
+          <BlurTarget
+            screen={screen}
+            header={<Header screen={screen} insets={insets} />}
+            body={body}
+            footer={<Footer screen={screen} insets={insets} />}
+          />
           {data.failed && topScreen && <ConnectionNotice top={insets.top} />}
         </View>
       </ActivityProvider>
