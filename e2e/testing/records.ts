@@ -10,12 +10,14 @@ export interface Account {
 type Named<Table> = { [Name in Exclude<keyof Table, 'tableId'>]?: unknown };
 type Stored<Table> = Named<Table> & { id: number };
 
-const getFields = (table: TableHandle) =>
+/** The fields of a table, each with its name in code. */
+export const getFields = (table: TableHandle) =>
   Object.entries(table).filter((entry): entry is [string, FieldHandle] => entry[0] !== 'tableId');
 
 /** The shop's records as somebody may read and write them without the app; a guest has no account. */
 export async function openRecords(address: string, account?: Account) {
-  const headers: Record<string, string> = {};
+  // An idle connection may be closed by the service just when it is used again.
+  const headers: Record<string, string> = { Connection: 'close' };
 
   async function send<T>(method: string, path: string, body?: object): Promise<T> {
     const init = { method, headers, body: JSON.stringify(body) };
