@@ -82,7 +82,11 @@ export default tseslint.config(
       '@typescript-eslint/no-floating-promises': [
         'error',
         // The runner waits for its tests by itself.
-        { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: 'test' }] },
+        {
+          allowForKnownSafeCalls: [
+            { from: 'package', package: 'node:test', name: ['describe', 'test'] },
+          ],
+        },
       ],
       '@typescript-eslint/consistent-type-imports': ['error', { disallowTypeAnnotations: false }],
       '@typescript-eslint/no-require-imports': 'off',

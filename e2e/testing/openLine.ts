@@ -3,8 +3,9 @@ import type { Page, Request } from 'playwright-core';
 
 export const RECORDS = '**/api/databases/**';
 
+/** Whether a request changes something. A form may only ask whether its values would do. */
 export const isWrite = (request: Request) =>
-  request.method() !== 'GET' && request.url().includes('/tables/');
+  request.method() !== 'GET' && /\/databases\/(?!.*validateMode)/.test(request.url());
 
 /** The way between the phone and its services, and what can go wrong on it. */
 export async function openLine(page: Page, addresses: string | RegExp = RECORDS) {

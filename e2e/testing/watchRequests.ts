@@ -5,7 +5,7 @@ import { waitUntilIdle } from './phone';
  * Gives a function that waits until a page has dealt with all its answers, and has asked for nothing
  * more for so many milliseconds. Only some addresses may count.
  */
-export function watchRequests(page: Page, time: number, addresses = /^/): () => Promise<void> {
+export function watchRequests(page: Page, time: number, addresses = /^/) {
   const open = new Set<Request>();
   let lastChange = Date.now();
   const note = (change: (request: Request) => unknown) => (request: Request) => {
@@ -18,9 +18,9 @@ export function watchRequests(page: Page, time: number, addresses = /^/): () => 
   page.on('request', begin).on('requestfinished', end).on('requestfailed', end);
   // A page that is left says nothing more of the answers that it waited for.
   page.on('domcontentloaded', () => open.clear());
-  return async function waitForQuiet() {
+  return async function waitForQuiet(quiet = time): Promise<void> {
     lastChange = Date.now();
     do await waitUntilIdle(page);
-    while (open.size > 0 || Date.now() - lastChange < time);
+    while (open.size > 0 || Date.now() - lastChange < quiet);
   };
 }

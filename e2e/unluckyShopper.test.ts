@@ -1,0 +1,4 @@
+import { shopperErrands } from './testing/errands/shopperErrands';
+import { compareLuck } from './testing/misfortune';
+
+compareLuck(shopperErrands);
