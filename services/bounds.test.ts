@@ -109,6 +109,17 @@ test('many sizes of one picture leave room for all other pictures', async () => 
   assert.deepEqual(new Set(await Promise.all(sizes)), new Set([200]));
 });
 
+test('whoever reads much at once waits for those who read little', async () => {
+  let read = 0;
+  const lists = Array.from({ length: 100 }, async () => {
+    await shop.send('GET', shop.getPath(users), { address: '10.0.0.1' });
+    read += 1;
+  });
+  assert.equal((await shop.list(users)).status, 200);
+  assert.ok(read < 20, `${read}`);
+  await Promise.all(lists);
+});
+
 test('many passwords at once hold up no file', async () => {
   let hashed = 0;
   const hashing = Array.from({ length: 40 }, () =>

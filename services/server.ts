@@ -4,12 +4,14 @@ import { cors } from 'hono/cors';
 import type { AppDefinition } from '../lib/types';
 import { getSession } from './accounts/sessions';
 import { loadKey } from './accounts/tokens';
+import { createLane } from './createLane';
 import type { Database } from './database/connect';
 import type { Rights } from './database/rights';
 import type { Schema } from './database/schema';
 import type { ImageSources } from './images/deliverImage';
 import { createPictureCache } from './images/pictureCache';
 import { noRoom, Refusal } from './refusal';
+import { dropUnread } from './routes/dropUnread';
 import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
 import { createPageRoutes } from './routes/pageRoutes';
 import {
@@ -21,6 +23,7 @@ import { createRecordRoutes } from './routes/recordRoutes';
 import type { CustomAction, ServiceEnv, Services } from './routes/ServiceEnv';
 import { createReceiver } from './routes/receiveBody';
 import { createSessionRoutes } from './routes/sessionRoutes';
+import { getNetwork } from './routes/takeTurns';
 import { watchDisk, type Disk } from './watchDisk';
 
 interface ServerOptions {
@@ -94,7 +97,7 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   };
 
   const server = new Hono<ServiceEnv>();
-  server.use(cors());
+  server.use(cors(), dropUnread());
   // Bodies come before their sessions are looked up: one may end while a body is on its way. Only
   // files wait until it is known who sends them.
   const receiveRecord = services.receive(RECORD);
@@ -110,6 +113,11 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   });
 
   const databasePath = `/api/databases/${schema.datasourceId}`;
+  // Whoever asks for many large lists at once waits for them, and nobody else does.
+  const readInTurn = createLane(8);
+  server.get(`${databasePath}/*`, (c, next) =>
+    readInTurn(next, c.get('session')?.userId ?? getNetwork(c)),
+  );
   server.route(`${databasePath}/tables`, createRecordRoutes(services));
   server.route(`${databasePath}/sessions`, createSessionRoutes(services));
   server.route(UPLOADS, createUploadRoute(services));
