@@ -21,6 +21,18 @@ export interface Visit {
 const PAGES_AT_ONCE = 3;
 const QUIET = 200;
 
+const CONTROLS = ':is(a, button, input, select, textarea, [tabindex="0"])';
+/** Screen readers tell nothing of what stands inside of these. */
+const CLOSED =
+  ':is(button, [role="switch"], [role="checkbox"], [role="radio"], [role="tab"], [role="img"])';
+
+const findNestedControls = (page: Page) =>
+  page
+    .locator(`${CLOSED} ${CONTROLS}`)
+    .evaluateAll((controls) =>
+      controls.map((control) => `nested ${control.outerHTML.slice(0, 120)}`),
+    );
+
 /** Notes what goes wrong on a page, and tells when none of its requests has been open for a moment. */
 function watch(page: Page, faults: string[]) {
   const waitForQuiet = watchRequests(page, QUIET);
@@ -58,6 +70,7 @@ export async function openScreens(browser: Browser, shop: Shop, visit: Visit): P
       await waitUntilDrawn().catch((error: Error) => faults.push(error.message));
       const text = await page.locator('body').innerText();
       faults.push(...(text.match(/.*(Screen Missing|undefined|\bNaN\b|\[object).*/g) ?? []));
+      faults.push(...(await findNestedControls(page)));
       await look?.(page, key);
       const told = new Set(faults.splice(0));
       found.push(...[...told].map((fault) => `${key} (${role}): ${fault}`));
