@@ -1,6 +1,6 @@
+import { getHeapStatistics } from 'node:v8';
 import type { HttpBindings } from '@hono/node-server';
 import type { MiddlewareHandler } from 'hono';
-import { getHeapStatistics } from 'node:v8';
 
 /**
  * Answers stay in memory until their readers have taken them. Where all of them come to too much, this
