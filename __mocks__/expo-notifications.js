@@ -6,6 +6,8 @@ module.exports = {
   addNotificationResponseReceivedListener: listen,
   getDevicePushTokenAsync: async () => ({ data: 'device' }),
   getLastNotificationResponse: () => null,
-  requestPermissionsAsync: async () => ({}),
+  getPermissionsAsync: jest.fn(async () => ({ status: 'granted' })),
+  PermissionStatus: { UNDETERMINED: 'undetermined' },
+  requestPermissionsAsync: jest.fn(async () => ({})),
   setNotificationHandler: () => undefined,
 };

@@ -1,3 +1,4 @@
+import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
 import { encodeURI as encode } from 'js-base64';
 import { Alert } from 'react-native';
 import { makeStore } from '../../shell/initializeStore';
@@ -52,6 +53,18 @@ test('a log-in keeps the session, registers the device and goes on', async () =>
     { route: 'POST /devices', body: { token, deviceId: 'phone' } },
   ]);
   expect(routes).toHaveLength(1);
+});
+
+test.each([
+  ['undetermined', 1],
+  ['denied', 0],
+])('with the permission "%s", a log-in asks %d times for push messages', async (status, times) => {
+  const { run } = setup();
+  jest.mocked(getPermissionsAsync).mockResolvedValueOnce({ status } as never);
+  jest.mocked(requestPermissionsAsync).mockClear();
+  await run(logIn());
+  await new Promise(setImmediate);
+  expect(requestPermissionsAsync).toHaveBeenCalledTimes(times);
 });
 
 test('a sign-up creates the user in the users table, then logs in', async () => {

@@ -3,6 +3,7 @@ import type { RuntimeGetters } from '../context';
 import { describeFailure } from '../protocol/failures';
 import { http } from '../protocol/request';
 import { unsafeGetToken } from '../protocol/tokens';
+import { requestPermissionOnce } from './pushMessaging';
 
 type Runtime = Pick<RuntimeGetters, 'getApp' | 'getNotificationsURL' | 'isPreviewer'>;
 
@@ -26,9 +27,13 @@ export const registerDevice = (runtime: Runtime, deviceId?: string, token?: stri
 const warn = (failure: unknown) =>
   console.warn('NOTIFICATIONS REGISTRATION ERROR:', describeFailure(failure));
 
-/** Registers the device for the user who has just signed in. Nobody waits for that. */
+/**
+ * Registers the device for the user who has just signed in, who is asked once whether it may show push
+ * messages. Nobody waits for that.
+ */
 export function startPushMessages(runtime: RuntimeGetters, datasourceId: string): void {
   registerDevice(runtime, runtime.getDeviceId(), unsafeGetToken(datasourceId)).catch(warn);
+  requestPermissionOnce().catch(warn);
 }
 
 /** Ends the push messages to this device, with the session that is about to end. */

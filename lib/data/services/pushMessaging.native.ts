@@ -4,6 +4,8 @@ import {
   clearLastNotificationResponse,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
+  getPermissionsAsync,
+  PermissionStatus,
   requestPermissionsAsync,
   setNotificationHandler,
   type Notification,
@@ -51,4 +53,10 @@ export function startPushMessaging({ onRegister, onMessage }: PushOptions): () =
 /** Asks the user to allow push messages. */
 export async function requestPermission(): Promise<void> {
   await requestPermissionsAsync();
+}
+
+/** The same, unless the user has answered before. */
+export async function requestPermissionOnce(): Promise<void> {
+  const { status } = await getPermissionsAsync();
+  if (status === PermissionStatus.UNDETERMINED) await requestPermission();
 }

@@ -47,3 +47,8 @@ export async function requestPermission(): Promise<void> {
   await Notification.requestPermission();
   await subscribe?.();
 }
+
+/** The same, unless the user has answered before. */
+export async function requestPermissionOnce(): Promise<void> {
+  if (subscribe && Notification.permission === 'default') await requestPermission();
+}
