@@ -18,6 +18,8 @@ for (const [name, screen] of navigations) {
         if (request.method() === 'PUT') writes += 1;
       });
       const menu = page.getByRole('dialog', { name: 'Menu' });
+      // The screen shows several, of which the first stands in the header.
+      const opener = page.getByRole('button', { name: 'Open menu' }).first();
       const closed = () => menu.waitFor({ state: 'detached' });
       const saved = () => page.waitForResponse((answer) => answer.request().method() === 'PUT');
 
@@ -28,7 +30,7 @@ for (const [name, screen] of navigations) {
       await phone.see('Mia Laurent');
       const atStart = scripts.size;
       await phone.open(screen);
-      await phone.tap('Open menu');
+      await opener.click();
       await menu.getByText('Mia Laurent').waitFor();
       assert.equal(scripts.size, atStart + 1, 'the library comes only when it is drawn');
 
@@ -42,10 +44,10 @@ for (const [name, screen] of navigations) {
       ]);
       await closed();
 
-      await phone.tap('Open menu');
+      await opener.click();
       await phone.tap('Close menu');
       await closed();
-      await phone.tap('Open menu');
+      await opener.click();
       await menu.waitFor();
       await page.keyboard.press('Escape');
       await closed();
@@ -54,7 +56,7 @@ for (const [name, screen] of navigations) {
 
       // On a short screen the items scroll, and the foot stays in sight.
       await page.setViewportSize({ width: 640, height: 400 });
-      await phone.tap('Open menu');
+      await opener.click();
       await menu.getByRole('button', { name: 'New post' }).click({ trial: true });
       await phone.tap('App bars');
       await phone.see('Title and two icons');
@@ -63,7 +65,7 @@ for (const [name, screen] of navigations) {
       await phone.see('A wider window');
 
       await page.setViewportSize({ width: 1280, height: 800 });
-      await page.getByRole('button', { name: 'Open menu' }).last().waitFor({ state: 'detached' });
+      await opener.waitFor({ state: 'detached' });
       await Promise.all([saved(), phone.tap('Save')]);
       assert.equal(writes, 2);
     },
