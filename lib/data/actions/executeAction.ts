@@ -112,9 +112,10 @@ export async function runInTurn(
       return { failed: true };
     }
   }
-  if (run.creations.length > 0) store.dispatch(endCreations(run.creations));
   // A screen that has been left took its inputs along: what stands there now is new.
-  if (runtime.isOpen()) used.forEach((value, inputId) => takeOut(store, inputId, value));
+  if (runtime.isOpen()) takeOut(store, used);
+  const { begun = {} } = store.getState().formInputs;
+  if (run.creations.some((name) => begun[name])) store.dispatch(endCreations(run.creations));
   return { failed: false };
 }
 

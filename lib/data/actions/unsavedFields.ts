@@ -7,13 +7,18 @@ export const unsavedFields = new Map<string, () => void>();
 /** Has the store hold what stands in all fields at this moment. */
 export const saveTyping = (): void => unsavedFields.forEach((save) => save());
 
-/** Takes what an action has used out of an input. What the user has typed since then stays. */
-export function takeOut(store: AppStore, inputId: string, used: unknown): void {
+/** Takes what actions have used out of the inputs. What the user has typed since then stays. */
+export function takeOut(store: AppStore, used: ReadonlyMap<string, unknown>): void {
+  if (used.size === 0) return;
   saveTyping();
-  const value = getValue(store.getState(), inputId);
-  if (value === used) {
-    store.dispatch(resetValue(inputId));
-  } else if (typeof value === 'string' && typeof used === 'string' && value.startsWith(used)) {
-    store.dispatch(changeValue(inputId, value.slice(used.length)));
+  const state = store.getState();
+  const isUntouched = ([inputId, value]: [string, unknown]) => getValue(state, inputId) === value;
+  // All at once: everything on the screen looks at each change of the store.
+  store.dispatch(resetValue(...[...used].filter(isUntouched).map(([inputId]) => inputId)));
+  for (const [inputId, before] of used) {
+    const value = getValue(store.getState(), inputId);
+    if (typeof value === 'string' && typeof before === 'string' && value.startsWith(before)) {
+      store.dispatch(changeValue(inputId, value.slice(before.length)));
+    }
   }
 }

@@ -47,7 +47,7 @@ type FormInputsOperation =
   | CreationsOperation
   | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
   | { type: 'formInputs/setDefault'; key: string; value: unknown; isFirst: boolean }
-  | { type: 'formInputs/reset'; key: string }
+  | { type: 'formInputs/reset'; keys: readonly string[] }
   | { type: typeof LOGOUT; expiredUser?: UserId }
   | { type: `${Upload}_PENDING` | `${Upload}_REJECTED`; meta: UploadMeta }
   | { type: `${Upload}_FULFILLED`; meta: UploadMeta; payload: Received['value'] };
@@ -96,12 +96,12 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
     hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value))
       ? state
       : { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: value } },
-  'formInputs/reset': (state, { key }) =>
-    key in state.values
+  'formInputs/reset': (state, { keys }) =>
+    keys.some((key) => key in state.values)
       ? forgetEmptied({
           ...state,
-          values: omit(state.values, [key]),
-          defaults: omit(state.defaults, [key]),
+          values: omit(state.values, keys),
+          defaults: omit(state.defaults, keys),
         })
       : state,
   'creations/begin': (state, { name, creation }) => ({
@@ -144,8 +144,11 @@ export const setDefaultValue = (
   { isFirst = false } = {},
 ): FormInputsOperation => ({ type: 'formInputs/setDefault', key, value, isFirst });
 
-/** Takes an input's value away, and its default. */
-export const resetValue = (key: string): FormInputsOperation => ({ type: 'formInputs/reset', key });
+/** Takes the values of inputs away, and their defaults. */
+export const resetValue = (...keys: string[]): FormInputsOperation => ({
+  type: 'formInputs/reset',
+  keys,
+});
 
 const receive =
   <T>(

@@ -8,7 +8,7 @@ export function useKeptInputs(): (inputId: string) => void {
   const [kept] = useState(() => new Set<string>());
   useEffect(
     () => () => {
-      if (!isOpen()) kept.forEach((inputId) => getStore().dispatch(resetValue(inputId)));
+      if (kept.size > 0 && !isOpen()) getStore().dispatch(resetValue(...kept));
     },
     [getStore, isOpen, kept],
   );
