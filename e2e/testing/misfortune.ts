@@ -45,13 +45,22 @@ function describe(request: Request): string {
   return `${request.method()} ${table?.[0] ?? pathname}`;
 }
 
-/** Lets writes fail, and tells of those that do. */
+/**
+ * Lets writes fail, and tells of those that do. A creation that gets no answer gets none either when the
+ * app asks for it once more by itself.
+ */
 async function worsenLine(page: Page, misfortune: Misfortune, story: string[]) {
   let writes = 0;
+  let unheard: { key: string; fault: Fault } | undefined;
   await page.route(RECORDS, (route) => {
-    const fault = isWrite(route.request()) && misfortune[writes++];
+    const request = route.request();
+    const key = request.headers()['idempotency-key'];
+    const isRepetition = key !== undefined && key === unheard?.key;
+    const fault = isRepetition ? unheard?.fault : isWrite(request) && misfortune[writes++];
+    unheard = undefined;
     if (!fault) return route.continue();
-    story.push(`${describe(route.request())} is ${fault}`);
+    if (!isRepetition && key && /cut|unanswered/.test(fault)) unheard = { key, fault };
+    story.push(`${describe(request)} is ${fault}`);
     return faults[fault](route);
   });
 }
