@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { setTimeout as sleep } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { product } from '../app/definition/tables/products';
 import { find, journey } from './testing/journey';
@@ -90,11 +91,16 @@ journey(
     await phone.open('home2');
     await page.getByRole('switch', { name: 'Newsletter', checked: true }).waitFor();
 
+    let isAsked = false;
+    page.on('request', (request) => (isAsked ||= request.url().includes('offset=20')));
     const second = page.waitForResponse(/offset=20/);
     await phone.open('search3');
-    // A screen scrolls as soon as it can be touched.
     await find(page, 'Page by page').hover();
-    await phone.scroll(1500);
+    // On a busy machine the first turns of the wheel can come before the rows.
+    while (!isAsked) {
+      await phone.scroll(500);
+      await sleep(200);
+    }
     const records = (await (await second).json()) as Record<string, string>[];
     const last = page.getByText(records.at(-1)?.[product.name.fieldId] ?? '', { exact: true });
     while (!(await last.isVisible())) await phone.scroll(500);
