@@ -17,7 +17,8 @@ import type {
 } from '../../types';
 import { showChanges } from '../showChanges';
 import { hasRole, isActionRef, type LibraryProp } from './libraryProps';
-import { handleFileUpload, isStoredType, uploadIntoInput } from './handleFileUpload';
+import { isStoredType, uploadIntoInput } from '../uploads/uploadIntoInput';
+import { handleFileUpload } from './handleFileUpload';
 import { getActionSourceValue } from '../../data/bindings/getActionSourceValue';
 import { LOG_IN_FIRST } from '../../data/protocol/failures';
 import { getAuthenticated } from '../../data/slices/auth';
@@ -120,7 +121,9 @@ const handleFormValueChange =
   async (value) => {
     const runtime = getRuntime();
     const key = getInputKey(objectId, runtime);
-    if (isStoredType(type)) return uploadIntoInput(type, key, value as object, runtime);
+    if (isStoredType(type)) {
+      return uploadIntoInput(type, key, value as object, 'error uploading file:', runtime);
+    }
     runtime.getStore().dispatch(changeValue(key, value));
     return undefined;
   };
