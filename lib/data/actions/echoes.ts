@@ -13,16 +13,15 @@ const DOUBLE_TAP = 400;
 /** So far apart a finger may land when it taps twice at one place. */
 const SAME_PLACE = 16;
 
-/** The touch that no control has answered yet. A run that follows later has none. */
-let latest: Touch | undefined;
-
-/** The last touch, and when it came by the clock: systems count a touch's time from different points. */
-let last: { touch: Touch; time: number } | undefined;
+/**
+ * The last touch, when it came by the clock (systems count a touch's time from different points), and
+ * whether a control has answered it: a run that follows later has none.
+ */
+let latest: { touch: Touch; time: number; isAnswered: boolean } | undefined;
 
 /** Remembers a touch: what it starts does not know where it was. */
 export const noteTouch = (touch: Touch): void => {
-  latest = touch;
-  last = { touch, time: Date.now() };
+  latest = { touch, time: Date.now(), isAnswered: false };
 };
 
 /** Nobody has aimed at a screen that has been there for less. A busy browser hands on older taps then. */
@@ -30,10 +29,10 @@ const REACTION = 150;
 
 /** Where, and for how many more milliseconds, a tap was aimed at the screen that the last touch has changed. */
 export function getSecondHalf() {
-  if (!last) return undefined;
-  const { pageX, pageY } = last.touch;
+  if (!latest) return undefined;
+  const { pageX, pageY } = latest.touch;
   return {
-    duration: Math.max(REACTION, last.time + DOUBLE_TAP - Date.now()),
+    duration: Math.max(REACTION, latest.time + DOUBLE_TAP - Date.now()),
     box: {
       left: pageX - SAME_PLACE,
       top: pageY - SAME_PLACE,
@@ -56,9 +55,9 @@ const isDoubleTap = (first: Touch, second: Touch): boolean =>
  * the next one slides under the finger.
  */
 export function isEcho(control: object, { getBindings }: RuntimeGetters): boolean {
-  const touch = latest;
-  latest = undefined;
-  if (!touch) return false;
+  if (!latest || latest.isAnswered) return false;
+  latest.isAnswered = true;
+  const { touch } = latest;
   const row = JSON.stringify(getBindings());
   const last = answered.get(control);
   const found = last !== undefined && last.row !== row && isDoubleTap(last.touch, touch);
