@@ -8,7 +8,7 @@ import type { Values } from './solveBindings';
 
 /**
  * Props of a form start from what their bindings give, also when that arrives late or changes, until
- * the user has set them. Their values go with the component.
+ * the user has set them. Their values go with the screen.
  */
 export function useFormValues(props: LibraryProp[], values: Values) {
   // A row gets new getters with each change of its record, but stays the same row.

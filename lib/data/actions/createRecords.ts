@@ -8,16 +8,9 @@ import { beginCreation, endCreations, type BegunCreation } from '../slices/creat
 import { createObject, requiresValidation, updateObject } from '../slices/data';
 import type { ActionRun, Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
-import { describeTable } from './writeRecords';
+import { describeTable, type WrittenTable } from './writeRecords';
 
 type Fields = Record<string, unknown>;
-
-interface Table {
-  datasourceId: string;
-  tableId: string;
-  /** The caller tells of a failure itself. */
-  isSilent?: boolean;
-}
 
 /** What a creation is remembered by: its action, and the records and the row that it stands with. */
 const nameCreation = (actionId: string, { getSubject, getBindingsList }: RuntimeGetters) =>
@@ -44,12 +37,12 @@ interface Created {
 
 /** Creates a record of the values' fields, or finds the one that an earlier try has created. */
 export async function executeCreate(
-  table: Table,
+  table: WrittenTable,
   { fields = {} }: ActionValues,
   run: ActionRun,
 ): Promise<Created> {
   const { dispatch, runtime, step } = run;
-  const target = { ...describeTable(table, run), ...(table.isSilent && { isSilent: true }) };
+  const target = describeTable(table, run);
   const object = createRequestObject(fields);
   const lasting = Object.fromEntries(
     Object.entries(object).filter(
@@ -79,7 +72,7 @@ export async function executeCreate(
 
 /** Brings what has been entered since into a record that an earlier try has created. */
 export async function catchUp(
-  table: Table,
+  table: WrittenTable,
   { record, changes: object }: Created,
   run: ActionRun,
 ): Promise<void> {

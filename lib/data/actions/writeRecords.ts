@@ -42,14 +42,22 @@ function getTarget(
   return isRecordId(objectId) ? { datasourceId, tableId, objectId } : undefined;
 }
 
+/** Where an action writes. */
+export interface WrittenTable {
+  datasourceId: string;
+  tableId: string;
+  /** The caller tells of a failure itself. */
+  isSilent?: boolean;
+}
+
 /** What a write needs to know of its table. */
 export function describeTable(
-  { datasourceId, tableId }: Pick<Target, 'datasourceId' | 'tableId'>,
+  { datasourceId, tableId, isSilent }: WrittenTable,
   { runtime, getContext, step }: ActionRun,
 ) {
   const datasource = runtime.getDatasources()[datasourceId];
   const external = getExternalQuery({ datasource, tableId }, getContext());
-  return { datasourceId, tableId, datasource, external, isSilent: step.isAside };
+  return { datasourceId, tableId, datasource, external, isSilent: isSilent ?? step.isAside };
 }
 
 const links = {
