@@ -32,7 +32,7 @@ export interface ScreenState {
   size: Size;
   deviceType: DeviceType;
   /** Keeps the value of an input that is no longer drawn until the user leaves the screen. */
-  keepInput(inputId: string): void;
+  keepInput(inputKey: string): void;
   /** Scrolls the body until a field in it stands clear of the bars. */
   scrollToView?(field: Pick<View, 'measureLayout'>): void;
   /**

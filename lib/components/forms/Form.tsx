@@ -5,7 +5,7 @@ import type { StoredRecord } from '../../data/context';
 import { getValue, isPending } from '../../data/slices/formInputs';
 import type { FormObject } from '../../types';
 import type { ObjectProps } from '../ObjectProps';
-import { getFieldInputId } from './fieldObjects';
+import { getFieldInputKey } from './fieldObjects';
 import { SecondaryButton, SubmitButton } from './FormButtons';
 import { ErrorText, FormField } from './FormField';
 import { useRecordValues } from './useRecordValues';
@@ -24,7 +24,7 @@ export function Form({ object, bindingData, renderObject }: ObjectProps<FormObje
   const { errors, submitting, submit } = useSubmit(object, record);
   useRecordValues(object, record, submitting);
   const uploading = useStoreValue((state) =>
-    fields.some((field) => isPending(getValue(state, getFieldInputId(object, field, runtime)))),
+    fields.some((field) => isPending(getValue(state, getFieldInputKey(object, field, runtime)))),
   );
 
   const inputs = useRef<Record<string, { focus(): void } | null>>({});

@@ -5,7 +5,7 @@ import { useAnnouncement } from '../../data/services/useAnnouncement';
 import { changeValue, getValue } from '../../data/slices/formInputs';
 import { dataTypes } from '../../platformConstants';
 import type { FormField as Field, FormObject } from '../../types';
-import { getInputId } from '../inputs/useInput';
+import { getOwnInputKey } from '../inputs/useInput';
 import type { FieldProps, ObjectProps } from '../ObjectProps';
 import { getInputProps, getLabelProps } from './fieldObjects';
 
@@ -26,8 +26,8 @@ export function FormField(props: FormFieldProps) {
   const runtime = useRuntime();
   const toggle = () => {
     const store = runtime.getStore();
-    const inputId = getInputId(input.id, runtime);
-    store.dispatch(changeValue(inputId, !getValue(store.getState(), inputId)));
+    const inputKey = getOwnInputKey(input.id, runtime);
+    store.dispatch(changeValue(inputKey, !getValue(store.getState(), inputKey)));
   };
 
   const drawnLabel = Boolean(field.label) && renderObject(label);

@@ -10,7 +10,7 @@ import {
   sourceTypes,
 } from '../../platformConstants';
 import type { Action, ActionGroup, FormAttributes, FormObject } from '../../types';
-import { getFieldInputId, getFieldObjectId } from './fieldObjects';
+import { getFieldInputKey, getFieldObjectId } from './fieldObjects';
 
 /** Names the one action that a form makes up itself. */
 export const getSubmitId = ({ id }: FormObject): string => `${id}-submit`;
@@ -57,10 +57,10 @@ export function createSubmitGroup(
     if (value !== undefined) values[fieldId] = getActionSourceValue(value, context);
   }
   for (const field of visible) {
-    const inputId = getFieldInputId(form, field, context);
-    const isBlank = field.type === dataTypes.PASSWORD && !getValue(context.state, inputId);
+    const inputKey = getFieldInputKey(form, field, context);
+    const isBlank = field.type === dataTypes.PASSWORD && !getValue(context.state, inputKey);
     // What nobody has touched stays as it is: it may have been changed elsewhere in the meantime.
-    if (!isChanged(context.state, inputId) || isBlank) continue;
+    if (!isChanged(context.state, inputKey) || isBlank) continue;
     const dataType = typeof field.type === 'string' ? field.type : dataTypes.OBJECT;
     const rows = context.getBindingsList().map(String);
     const objectId = [...rows, getFieldObjectId(form, field)];

@@ -17,7 +17,7 @@ import type {
   Relation,
   ScreenObject,
 } from '../../types';
-import { getInputId } from '../inputs/useInput';
+import { getOwnInputKey } from '../inputs/useInput';
 import { TOUCH_SIZE } from '../styles';
 
 const ASPECT_RATIO = 2 / 3;
@@ -34,11 +34,11 @@ export const getFieldObjectId = (form: Pick<FormObject, 'id'>, field: FormField)
     : `${form.id}-${field.fieldId}`;
 
 /** The key under which the store keeps a field's value. */
-export const getFieldInputId = (
+export const getFieldInputKey = (
   form: FormObject,
   field: FormField,
   getters: RuntimeGetters,
-): string => getInputId(getFieldObjectId(form, field), getters);
+): string => getOwnInputKey(getFieldObjectId(form, field), getters);
 
 export const getLabelProps = ({ id, attributes }: FormObject, field: FormField): ScreenObject => ({
   id: `${id}-${field.fieldId}-label`,

@@ -4,8 +4,8 @@ import type { StoredRecord } from '../../data/context';
 import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
 import { dataTypes } from '../../platformConstants';
 import type { FormObject } from '../../types';
-import { getInputId } from '../inputs/useInput';
-import { getFieldInputId } from './fieldObjects';
+import { getOwnInputKey } from '../inputs/useInput';
+import { getFieldInputKey } from './fieldObjects';
 
 /** A field of a record; the records of external collections hold records, named with dots. */
 const readField = (record: StoredRecord, fieldId: string): unknown =>
@@ -26,11 +26,11 @@ export function useRecordValues(
     if (!record || isBusy) return;
     const { dispatch, getState } = runtime.getStore();
     // What has been left in the fields was meant for the record whose id stands beside them.
-    const recordKey = getInputId(form.id, runtime);
+    const recordKey = getOwnInputKey(form.id, runtime);
     const isAnother = getValue(getState(), recordKey) !== record.id;
     dispatch(setDefaultValue(recordKey, record.id));
     for (const field of form.attributes.fields.filter(({ type }) => type !== dataTypes.PASSWORD)) {
-      const key = getFieldInputId(form, field, runtime);
+      const key = getFieldInputKey(form, field, runtime);
       if (isAnother) dispatch(resetValue(key));
       const isFirst = !hasOpened.current;
       dispatch(setDefaultValue(key, readField(record, field.fieldId), { isFirst }));

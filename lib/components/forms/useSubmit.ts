@@ -15,7 +15,7 @@ import { dataTypes } from '../../platformConstants';
 import type { FormObject } from '../../types';
 import { showChanges } from '../showChanges';
 import { createSubmitGroup, getSubmitId } from './createSubmitGroup';
-import { getFieldInputId } from './fieldObjects';
+import { getFieldInputKey } from './fieldObjects';
 import { validateForm, type FieldErrors } from './validateForm';
 
 /**
@@ -25,7 +25,7 @@ import { validateForm, type FieldErrors } from './validateForm';
 function settleFields(form: FormObject, sent: FormInputsState, runtime: RuntimeGetters): void {
   const { dispatch, getState } = runtime.getStore();
   for (const field of form.attributes.fields) {
-    const key = getFieldInputId(form, field, runtime);
+    const key = getFieldInputKey(form, field, runtime);
     const value = getValue(getState(), key);
     const isPassword = field.type === dataTypes.PASSWORD;
     const isShown = typeof form.attributes.reference === 'object' && value === sent.values[key];
@@ -51,7 +51,7 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
     const context = { ...runtime, state, isAction: true };
     const values = form.attributes.fields.map((field) => [
       field.fieldId,
-      inputs.values[getFieldInputId(form, field, runtime)],
+      inputs.values[getFieldInputKey(form, field, runtime)],
     ]);
     const entered = Object.fromEntries(values);
     // The service would find that an earlier try has taken the name, or the address.

@@ -14,7 +14,7 @@ import { useInput } from './useInput';
 /** Picks one record out of a list; its id becomes the input's value. */
 export function Select({ object, bindingData, invalid }: ObjectProps<SelectObject>) {
   const { attributes, dataBinding } = object;
-  const { inputId, value, change } = useInput(object.id);
+  const { inputKey, value, change } = useInput(object.id);
   const store = useRuntime().getStore();
   const selectable = useValue(attributes.select);
   const defaultId = getRecordId(useValue(attributes.defaultValue));
@@ -26,8 +26,8 @@ export function Select({ object, bindingData, invalid }: ObjectProps<SelectObjec
   const options = useMemo(() => getOptions(records, settings), [records, settings]);
 
   useEffect(() => {
-    if (attributes.defaultValue) store.dispatch(setDefaultValue(inputId, defaultId));
-  }, [store, inputId, attributes.defaultValue, defaultId]);
+    if (attributes.defaultValue) store.dispatch(setDefaultValue(inputKey, defaultId));
+  }, [store, inputKey, attributes.defaultValue, defaultId]);
 
   // What was picked may no longer be offered: nobody sees it, and it must not be bought. The field of
   // a form keeps it, because there it may be what the record holds.

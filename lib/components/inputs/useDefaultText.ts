@@ -11,7 +11,7 @@ const doesBindingContainRandomFormula = (value: Value | undefined) =>
   JSON.stringify(value ?? null).includes('"random"');
 
 interface DefaultText {
-  inputId: string;
+  inputKey: string;
   text: string;
   /** What the text is made from. */
   definition: Value | undefined;
@@ -24,7 +24,7 @@ interface DefaultText {
  * still on its way brings none: the service may refuse it. Once it has arrived, what the user has typed
  * in the meantime stays.
  */
-export function useDefaultText({ inputId, text, definition, isEdited }: DefaultText): void {
+export function useDefaultText({ inputKey, text, definition, isEdited }: DefaultText): void {
   const { dispatch, getState } = useRuntime().getStore();
   const isWriting = useStoreValue(hasUnansweredWrites);
   const applied = useRef('');
@@ -32,7 +32,7 @@ export function useDefaultText({ inputId, text, definition, isEdited }: DefaultT
   const written = useRef<{ value: unknown }>(undefined);
 
   useEffect(() => {
-    const value = getValue(getState(), inputId);
+    const value = getValue(getState(), inputKey);
     const before = applied.current;
     if (isWriting && (before || isEdited)) {
       written.current ??= { value };
@@ -42,10 +42,10 @@ export function useDefaultText({ inputId, text, definition, isEdited }: DefaultT
     written.current = undefined;
     if (text === before || (before && doesBindingContainRandomFormula(definition))) return;
     applied.current = text;
-    if (before && !isTypedOn) dispatch(resetValue(inputId));
+    if (before && !isTypedOn) dispatch(resetValue(inputKey));
     // The first default does not replace what has been typed, now or before the screen was covered.
     if (before || !isEdited) {
-      dispatch(setDefaultValue(inputId, text || undefined, { isFirst: !before }));
+      dispatch(setDefaultValue(inputKey, text || undefined, { isFirst: !before }));
     }
-  }, [definition, dispatch, getState, inputId, isEdited, isWriting, text]);
+  }, [definition, dispatch, getState, inputKey, isEdited, isWriting, text]);
 }

@@ -6,7 +6,7 @@ import { changeValue, getValue, resetValue } from '../../data/slices/formInputs'
 import { useLetGo } from './useLetGo';
 
 /** The key of an input's value in the store: in a list, each row has its own. */
-export const getInputId = (objectId: string, runtime: RuntimeGetters): string =>
+export const getOwnInputKey = (objectId: string, runtime: RuntimeGetters): string =>
   getInputKey([...runtime.getBindingsList().map(String), objectId], runtime);
 
 /**
@@ -16,21 +16,21 @@ export const getInputId = (objectId: string, runtime: RuntimeGetters): string =>
 export function useInput(objectId: string, { secret = false } = {}) {
   const runtime = useRuntime();
   const store = runtime.getStore();
-  const inputId = getInputId(objectId, runtime);
-  const value = useStoreValue((state) => getValue(state, inputId));
+  const inputKey = getOwnInputKey(objectId, runtime);
+  const value = useStoreValue((state) => getValue(state, inputKey));
 
   const letGo = useLetGo();
   useEffect(
     () => () => {
-      if (secret) store.dispatch(resetValue(inputId));
-      else letGo(inputId);
+      if (secret) store.dispatch(resetValue(inputKey));
+      else letGo(inputKey);
     },
-    [store, inputId, letGo, secret],
+    [store, inputKey, letGo, secret],
   );
 
   const change = useCallback(
-    (next: unknown) => void store.dispatch(changeValue(inputId, next, { secret })),
-    [store, inputId, secret],
+    (next: unknown) => void store.dispatch(changeValue(inputKey, next, { secret })),
+    [store, inputKey, secret],
   );
-  return { inputId, value, change };
+  return { inputKey, value, change };
 }

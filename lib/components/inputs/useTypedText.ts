@@ -16,7 +16,7 @@ const toText = (value: unknown): string =>
  */
 export function useTypedText({ id, attributes, dataBinding }: InputObject, bindingData: unknown) {
   const secret = attributes.inputType === inputTypes.PASSWORD;
-  const { inputId, value: stored, change } = useInput(id, { secret });
+  const { inputKey, value: stored, change } = useInput(id, { secret });
   const isTextBound = dataBinding?.bindingType === bindingTypes.SET_TEXT;
   const defaultValue =
     toText(useValue(attributes.defaultValue)) || (isTextBound ? toText(bindingData) : '');
@@ -36,8 +36,8 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const stopWaiting = useCallback(() => {
     clearTimeout(timer.current);
-    unsavedFields.delete(inputId);
-  }, [inputId]);
+    unsavedFields.delete(inputKey);
+  }, [inputKey]);
   useEffect(() => stopWaiting, [stopWaiting]);
 
   const handleFormStateUpdate = (text: string) => {
@@ -53,7 +53,7 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     setField((last) => ({ ...last, text, typing: true, edited: true }));
     clearTimeout(timer.current);
     timer.current = setTimeout(handleFormStateUpdate, DEBOUNCE_TIME, text);
-    unsavedFields.set(inputId, () => handleFormStateUpdate(text));
+    unsavedFields.set(inputKey, () => handleFormStateUpdate(text));
     return text;
   };
   const leave = () => {
@@ -61,7 +61,7 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   };
 
   useDefaultText({
-    inputId,
+    inputKey,
     text: defaultValue,
     definition: attributes.defaultValue,
     isEdited: field.edited,

@@ -18,15 +18,15 @@ function getDefault(setting: LocationDefault | undefined, context: EvaluationCon
 
 /** The place that an input holds, which stands in the store alone; null for none. */
 export function usePickedPlace({ id, attributes }: LocationInputObject) {
-  const { inputId, value, change } = useInput(id);
+  const { inputKey, value, change } = useInput(id);
   const store = useRuntime().getStore();
   const place: LocationValue | null = isRecord(value) && !isPending(value) ? value : null;
   const currentLocation = useStoreValue((state) => getCurrentLocation(state).location === place);
 
   const defaultValue = useEvaluation(attributes.defaultValue, getDefault);
   useEffect(() => {
-    if (attributes.defaultValue) store.dispatch(setDefaultValue(inputId, defaultValue));
-  }, [attributes.defaultValue, defaultValue, inputId, store]);
+    if (attributes.defaultValue) store.dispatch(setDefaultValue(inputKey, defaultValue));
+  }, [attributes.defaultValue, defaultValue, inputKey, store]);
 
   function pickCurrentLocation() {
     const { location, code } = getCurrentLocation(store.getState());
@@ -38,8 +38,8 @@ export function usePickedPlace({ id, attributes }: LocationInputObject) {
   /** Holds a place once its details have come. Tells whether the user still wants it by then. */
   async function pick(details: Promise<LocationValue>): Promise<boolean> {
     try {
-      const { value: answer } = await store.dispatch(pickPlace(inputId, details));
-      return getValue(store.getState(), inputId) === answer.request.data;
+      const { value: answer } = await store.dispatch(pickPlace(inputKey, details));
+      return getValue(store.getState(), inputKey) === answer.request.data;
     } catch {
       return false;
     }

@@ -27,7 +27,7 @@ export function tellFailedUpload(kind: UploadKind, failure: unknown): void {
  */
 export async function uploadIntoInput(
   kind: UploadKind,
-  inputId: string,
+  inputKey: string,
   picked: Partial<PickedFile>,
   logLine: string,
   { getBaseURL, getStore }: RuntimeGetters,
@@ -35,7 +35,7 @@ export async function uploadIntoInput(
   try {
     const { filename, data } = await getData(picked);
     const { upload } = kinds[kind];
-    await getStore().dispatch(upload(getBaseURL(), inputId, filename, data, picked.uri ?? ''));
+    await getStore().dispatch(upload(getBaseURL(), inputKey, filename, data, picked.uri ?? ''));
   } catch (failure) {
     console.warn(logLine, describeFailure(failure));
     tellFailedUpload(kind, failure);

@@ -22,12 +22,12 @@ function tellFailedPick(failure: unknown): undefined {
 /** An input whose value is a file of the user's, uploaded as soon as it is picked. */
 export function useUpload(objectId: string, kind: UploadKind) {
   const runtime = useRuntime();
-  const { inputId, value, change } = useInput(objectId);
+  const { inputKey, value, change } = useInput(objectId);
   const { pick, logLine } = kinds[kind];
 
   const choose = async () => {
     const picked = await pick().catch(tellFailedPick);
-    if (picked) await uploadIntoInput(kind, inputId, picked, logLine, runtime);
+    if (picked) await uploadIntoInput(kind, inputKey, picked, logLine, runtime);
   };
   return { value, pending: isPending(value), choose, clear: () => change(null) };
 }

@@ -14,7 +14,7 @@ import { isSameUser, type Turn } from './takeTurn';
 interface Step {
   id: string;
   /** The inputs that the action reads. */
-  inputIds: readonly string[];
+  inputKeys: readonly string[];
   /** Whether all that the run has still to write could be sent later. */
   canWait(): boolean;
   /** The run has led the user on already: nobody is told of what fails now. */
@@ -31,7 +31,7 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   /** Gives an input another value, also for the actions that follow. */
   fillIn(inputId: string, value: unknown): void;
   /** Waits for the files and places that are on their way into some inputs. */
-  waitForUploads(inputIds: string[]): Promise<void>;
+  waitForUploads(inputKeys: string[]): Promise<void>;
   /**
    * There once a change has found no service, and is kept to be sent later: the store as it was then.
    * What the run has still to write is kept with it, also if its user has signed out since.
@@ -65,7 +65,7 @@ export function createRun(
     ...turn,
     runtime,
     dispatch: store.dispatch,
-    step: { id: '', inputIds: [], canWait: () => true, isAside: false },
+    step: { id: '', inputKeys: [], canWait: () => true, isAside: false },
     createdObjects: {},
     creations: [],
     customActionOutputs: {},
@@ -75,15 +75,15 @@ export function createRun(
       inputs = formInputsReducer(inputs, change);
       if (runtime.isOpen()) store.dispatch(change);
     },
-    async waitForUploads(inputIds) {
-      for (const inputId of inputIds) {
-        const upload = inputs.values[inputId];
+    async waitForUploads(inputKeys) {
+      for (const inputKey of inputKeys) {
+        const upload = inputs.values[inputKey];
         if (!isPending(upload)) continue;
         const arrived = await getArrived(upload).catch((failure: unknown) => {
           const what = upload.filename ? 'The upload has failed' : 'The place has not been found';
           throw new ActionFailure(failure, `${what}, and nothing was saved.`);
         });
-        inputs = formInputsReducer(inputs, changeValue(inputId, arrived));
+        inputs = formInputsReducer(inputs, changeValue(inputKey, arrived));
       }
     },
     getContext: () => ({

@@ -17,7 +17,7 @@ export const getPlainValues = (entries: Entries = {}): Record<string, unknown> =
   );
 
 /** The inputs that the values were read from. */
-export const getInputIds = (entries: Entries): string[] =>
+export const getInputKeys = (entries: Entries): string[] =>
   Object.values(entries).flatMap((entry = {}) =>
-    isActionValue(entry) ? (entry.inputId ?? []) : getInputIds(entry),
+    isActionValue(entry) ? (entry.inputKey ?? []) : getInputKeys(entry),
   );

@@ -22,8 +22,8 @@ export function findBegun(
   { email }: Fields,
   runtime: RuntimeGetters,
 ): BegunCreation | undefined {
-  const { begun = {} } = runtime.getStore().getState().formInputs;
-  const earlier = begun[nameCreation(actionId, runtime)];
+  const { creations = {} } = runtime.getStore().getState().formInputs;
+  const earlier = creations[nameCreation(actionId, runtime)];
   // Another address is another account.
   return earlier?.fields.email === email ? earlier : undefined;
 }
@@ -52,7 +52,7 @@ export async function executeCreate(
   const name = nameCreation(step.id, runtime);
   const earlier = findBegun(step.id, object, runtime);
   const key = earlier?.key ?? createKey();
-  if (!earlier) dispatch(beginCreation(name, { key, fields: lasting, inputIds: step.inputIds }));
+  if (!earlier) dispatch(beginCreation(name, { key, fields: lasting, inputKeys: step.inputKeys }));
   run.creations.push(name);
   try {
     const creation = createObject(runtime.getBaseURL(), { ...target, object, key });

@@ -17,7 +17,7 @@ import { endCreations } from '../slices/creations';
 import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, createRun, type ActionRun, type Runner } from './ActionRun';
-import { getInputIds } from './actionValues';
+import { getInputKeys } from './actionValues';
 import { findBegun } from './createRecords';
 import { isConsuming, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
@@ -82,14 +82,14 @@ export async function runInTurn(
       if (isWriting(action) && !run.kept && hasLeft(run)) {
         throw new ActionFailure('The session has ended.', SIGNED_OUT);
       }
-      const { isAllowed, values, inputIds } = await prepare(action, run, given);
+      const { isAllowed, values, inputKeys } = await prepare(action, run, given);
       // What has been begun goes on: its own record may speak against it by now.
       if (!isAllowed && !findBegun(action.id, {}, runtime)) continue;
 
       const rest = actions.slice(index + 1).filter(isWriting);
       run.step = {
         id: action.id,
-        inputIds: [...inputIds, ...getInputIds(values)],
+        inputKeys: [...inputKeys, ...getInputKeys(values)],
         canWait: () => rest.every((next) => canWait(next, run)),
         isAside: run.step.isAside,
       };
@@ -98,7 +98,7 @@ export async function runInTurn(
       if ((await carryOut(action.options as never, values, run)) === 'skipped') continue;
       if (isSigning(action)) run.tokens = store.getState().auth.tokens;
       if (isConsuming(action)) {
-        for (const id of run.step.inputIds) used.set(id, getValue(state, id));
+        for (const id of run.step.inputKeys) used.set(id, getValue(state, id));
       }
       run.step.isAside ||= isNavigate;
       logEvent(action, runtime);
@@ -114,8 +114,8 @@ export async function runInTurn(
   }
   // A screen that has been left took its inputs along: what stands there now is new.
   if (runtime.isOpen()) takeOut(store, used);
-  const { begun = {} } = store.getState().formInputs;
-  if (run.creations.some((name) => begun[name])) store.dispatch(endCreations(run.creations));
+  const { creations = {} } = store.getState().formInputs;
+  if (run.creations.some((name) => creations[name])) store.dispatch(endCreations(run.creations));
   return { failed: false };
 }
 
@@ -132,7 +132,7 @@ const doUnknown =
 async function prepare(action: Action, run: ActionRun, given: RunOptions['values'] = {}) {
   const { runtime, getContext } = run;
   const values = given[action.id];
-  if (values) return { isAllowed: true, values, inputIds: [] };
+  if (values) return { isAllowed: true, values, inputKeys: [] };
 
   try {
     const lists = getActionDependencies(action, getContext());

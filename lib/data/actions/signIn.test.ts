@@ -12,7 +12,7 @@ const SESSIONS = 'POST /databases/shop/sessions';
 const USERS = 'POST /databases/shop/tables/users';
 const token = `head.${encode('{"userId":7}')}.signature`;
 
-const values = { email: { value: 'a@b.co', inputId: 'email' }, password: { value: 'hunter2' } };
+const values = { email: { value: 'a@b.co', inputKey: 'email' }, password: { value: 'hunter2' } };
 
 const logIn = (errorMessage?: string): Action => ({
   id: 'submit',

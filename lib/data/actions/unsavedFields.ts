@@ -12,13 +12,13 @@ export function takeOut(store: AppStore, used: ReadonlyMap<string, unknown>): vo
   if (used.size === 0) return;
   saveTyping();
   const state = store.getState();
-  const isUntouched = ([inputId, value]: [string, unknown]) => getValue(state, inputId) === value;
+  const isUntouched = ([inputKey, value]: [string, unknown]) => getValue(state, inputKey) === value;
   // All at once: everything on the screen looks at each change of the store.
-  store.dispatch(resetValue(...[...used].filter(isUntouched).map(([inputId]) => inputId)));
-  for (const [inputId, before] of used) {
-    const value = getValue(store.getState(), inputId);
+  store.dispatch(resetValue(...[...used].filter(isUntouched).map(([inputKey]) => inputKey)));
+  for (const [inputKey, before] of used) {
+    const value = getValue(store.getState(), inputKey);
     if (typeof value === 'string' && typeof before === 'string' && value.startsWith(before)) {
-      store.dispatch(changeValue(inputId, value.slice(before.length)));
+      store.dispatch(changeValue(inputKey, value.slice(before.length)));
     }
   }
 }

@@ -10,7 +10,7 @@ import { isSource } from '../model/sources';
 /** What an action gets for one of its options. */
 export interface ActionValue {
   /** The key of the input that the value was read from. */
-  inputId?: string;
+  inputKey?: string;
   value: unknown;
   /** The value comes from the clock or from chance: a second try has another one. */
   isFleeting?: true;
@@ -42,6 +42,6 @@ export function getActionSourceValue(
   return {
     value: Number.isNaN(number) ? null : (number ?? value),
     ...mark,
-    ...(source.type === 'input' && { inputId: getInputKey(source.objectId, context) }),
+    ...(source.type === 'input' && { inputKey: getInputKey(source.objectId, context) }),
   };
 }

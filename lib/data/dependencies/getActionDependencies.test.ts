@@ -69,7 +69,7 @@ test('an action reads the lists that were fetched for it', () => {
   expect(getSingleActionDependencies(checkOut, getContext())).toEqual({
     isAllowed: true,
     values: { fields: { buyer: { value: 1 }, lines: { value: [3, 4] }, total: { value: 50 } } },
-    inputIds: [],
+    inputKeys: [],
   });
 });
 
@@ -120,12 +120,12 @@ test('typed values keep the keys of their inputs', () => {
     values: {
       bindingId: { value: 5 },
       fields: {
-        'c_a.b': { value: 1200, inputId: '5.amount' },
-        day: { value: '2026-05-01', inputId: 'day' },
+        'c_a.b': { value: 1200, inputKey: '5.amount' },
+        day: { value: '2026-05-01', inputKey: 'day' },
         file: { value: { url: 'http://files/a', filename: 'a.pdf' } },
       },
     },
-    inputIds: ['5.amount'],
+    inputKeys: ['5.amount'],
   });
 });
 

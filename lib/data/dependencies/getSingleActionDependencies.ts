@@ -26,7 +26,7 @@ function addFileName({ value, ...rest }: ActionValue, { fileName }: Partial<Fiel
 export function getSingleActionDependencies(
   action: Action,
   context: EvaluationContext,
-): { isAllowed: boolean; values: ActionValues; inputIds: string[] } {
+): { isAllowed: boolean; values: ActionValues; inputKeys: string[] } {
   const own = { ...context, isAction: true };
   const { conditional } = action.options;
   const { fields: writes = [] } = action.options as { fields?: FieldWrite[] };
@@ -51,6 +51,6 @@ export function getSingleActionDependencies(
       }),
       ...(params && { params: mapValues(params, evaluate) }),
     },
-    inputIds: getInputs(action, context),
+    inputKeys: getInputs(action, context),
   };
 }

@@ -10,7 +10,7 @@ export interface BegunCreation {
   /** What was sent at first, without passwords and what the clock or chance has given. */
   fields: Readonly<Record<string, unknown>>;
   /** The inputs that the record was made from. */
-  inputIds: readonly string[];
+  inputKeys: readonly string[];
 }
 
 export type BegunCreations = Readonly<Record<string, BegunCreation>>;
@@ -19,11 +19,11 @@ const isBlank = (value: unknown) => value === undefined || value === null || val
 
 /** Once nothing is left of what a record was made from, the next one is another. */
 export function forgetEmptied(state: FormInputsState): FormInputsState {
-  const begun = Object.entries(state.begun ?? {});
+  const begun = Object.entries(state.creations ?? {});
   const meant = begun.filter(
-    ([, { inputIds }]) => !inputIds.length || inputIds.some((id) => !isBlank(state.values[id])),
+    ([, { inputKeys }]) => !inputKeys.length || inputKeys.some((id) => !isBlank(state.values[id])),
   );
-  return meant.length === begun.length ? state : { ...state, begun: Object.fromEntries(meant) };
+  return meant.length === begun.length ? state : { ...state, creations: Object.fromEntries(meant) };
 }
 
 export const beginCreation = (name: string, creation: BegunCreation) => ({

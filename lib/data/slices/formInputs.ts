@@ -33,7 +33,7 @@ export interface FormInputsState {
   /** Whose they are, after a session that has run out. */
   leftBy?: UserId;
   /** By the actions that create them, and the records that these stand with. */
-  begun?: BegunCreations;
+  creations?: BegunCreations;
 }
 
 type Upload = 'UPLOAD_IMAGE' | 'UPLOAD_FILE' | 'PICK_PLACE';
@@ -106,11 +106,11 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
       : state,
   'creations/begin': (state, { name, creation }) => ({
     ...state,
-    begun: { ...state.begun, [name]: creation },
+    creations: { ...state.creations, [name]: creation },
   }),
   'creations/end': (state, { names }) =>
-    names.some((name) => state.begun?.[name])
-      ? { ...state, begun: omit(state.begun ?? {}, names) }
+    names.some((name) => state.creations?.[name])
+      ? { ...state, creations: omit(state.creations ?? {}, names) }
       : state,
   // What was entered is its user's: the next one must not find it. One whose session has
   // run out only logs in again, and goes on.

@@ -3,7 +3,7 @@ import { useRuntime } from '../../context';
 import { resetValue } from '../../data/slices/formInputs';
 
 /** Holds on to what stands in the inputs that have gone from a screen, until the user leaves it. */
-export function useKeptInputs(): (inputId: string) => void {
+export function useKeptInputs(): (inputKey: string) => void {
   const [{ getStore, isOpen }] = useState(useRuntime());
   const [kept] = useState(() => new Set<string>());
   useEffect(
@@ -12,5 +12,5 @@ export function useKeptInputs(): (inputId: string) => void {
     },
     [getStore, isOpen, kept],
   );
-  return useCallback((inputId) => void kept.add(inputId), [kept]);
+  return useCallback((inputKey) => void kept.add(inputKey), [kept]);
 }
