@@ -231,5 +231,8 @@ export const objectTypes = {
 /** Milliseconds by which typed text follows the keyboard into the store, unless an action asks for it. */
 export const DEBOUNCE_TIME = 200;
 
+/** The size in bytes from which a file is refused, on the device and by the uploads service. */
+export const dataLimit = 50_000_000;
+
 /** The most records that the database service gives in one answer, whatever is asked for. */
 export const LONGEST_LIST = 1000;

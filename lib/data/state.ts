@@ -3,7 +3,7 @@ import { dataReducer } from './slices/dataReducer';
 import { formInputsReducer } from './slices/formInputs';
 import { imagesReducer } from './slices/images';
 import { locationReducer } from './slices/location';
-import { notificationsReducer } from './slices/notifications';
+import { notificationsReducer } from './slices/notificationBanner';
 import { pushTreeReducer } from './slices/pushTree';
 import { randomReducer } from './slices/random';
 import { toastsReducer } from './slices/toasts';

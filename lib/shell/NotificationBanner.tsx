@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { getNotification, hideNotification } from '../data/slices/notifications';
+import { getNotification, hideNotification } from '../data/slices/notificationBanner';
 import type { LayoutGuides } from '../data/context';
 
 const HOLD = 8000;

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { changeValue, getFormInputs } from '../data/slices/formInputs';
-import { getNotification, showNotification } from '../data/slices/notifications';
+import { getNotification, showNotification } from '../data/slices/notificationBanner';
 import { showToast } from '../data/slices/toasts';
 import { initializeStore } from './initializeStore';
 

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
+import { dataLimit } from '../../lib/platformConstants';
 import type { ImageFile } from '../../lib/types';
 import { createLane } from '../createLane';
 import { noRoom, Refusal } from '../refusal';
@@ -13,8 +14,6 @@ export interface Upload extends ImageFile {
   filename: string;
   size: number;
 }
-
-export const LARGEST_FILE = 50 * 1024 * 1024;
 
 const PICTURE = /^\.(avif|bmp|gif|heic|heif|jpe?g|png|tiff?|webp)$/;
 
@@ -39,7 +38,7 @@ export async function storeUpload(
   if (typeof filename !== 'string' || sent.length === 0) {
     throw new Refusal('invalid', 'Please choose a file');
   }
-  if (sent.length >= LARGEST_FILE) throw new Refusal('too large', 'Files must be less than 50 MB');
+  if (sent.length >= dataLimit) throw new Refusal('too large', 'Files must be less than 50 MB');
 
   const extension = extname(filename).toLowerCase();
   const isPicture = getImageType(sent) !== undefined;

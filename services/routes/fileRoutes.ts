@@ -3,11 +3,12 @@ import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { Hono, type MiddlewareHandler } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
+import { dataLimit } from '../../lib/platformConstants';
 import { requireSession } from '../database/rights';
 import { sql } from '../database/sql';
 import { deliverImage } from '../images/deliverImage';
 import { findStored, type StoredFile } from '../images/storedFiles';
-import { LARGEST_FILE, storeUpload } from '../images/uploads';
+import { storeUpload } from '../images/uploads';
 import { Refusal } from '../refusal';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
@@ -29,7 +30,7 @@ function parseSide(text: string | undefined): number | undefined {
 const missing = () => new Refusal('gone', 'There is no such file');
 
 /** Base64 makes a file a third larger. In memory there are its text, what is read from it, and the file. */
-const FILE = { largest: LARGEST_FILE * 1.4, growth: 3 };
+const FILE = { largest: dataLimit * 1.4, growth: 3 };
 
 const requireMember: MiddlewareHandler<ServiceEnv> = (c, next) => {
   requireSession(c.get('session'));

@@ -82,7 +82,7 @@ export const guardOrder: Guard = async (changes, context) => {
 };
 
 /** Nothing enters or leaves a placed order by these fields, or changes while it is in one. */
-const guardMembers =
+const guardPlaced =
   (...fields: FieldHandle[]): Guard =>
   async (changes, context) => {
     const records = changes
@@ -93,8 +93,8 @@ const guardMembers =
     if (await hasPlacedOrder(sql`id = any(${orders}::int[])`, context)) refuseChange();
   };
 
-export const guardCheckout = guardMembers(checkouts.order);
-const guardOrdered = guardMembers(orderItems.order, orderItems.formerOrder);
+export const guardCheckout = guardPlaced(checkouts.order);
+const guardOrdered = guardPlaced(orderItems.order, orderItems.formerOrder);
 
 /** What is not for sale enters no cart, and lines of a placed order can only be reviewed. */
 export const guardLine: Guard = async (changes, context) => {

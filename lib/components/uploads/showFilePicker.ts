@@ -2,12 +2,10 @@ import { getDocumentAsync } from 'expo-document-picker';
 import { showAlert } from '../../data/services/alert';
 import type { PickedFile } from '../../data/services/getData';
 import { readFile } from '../../data/services/readFile';
+import { dataLimit } from '../../platformConstants';
 import { fileTooLargeMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import { closeMessages } from '../messages/labels';
-
-/** The size in bytes from which files are refused. */
-export const dataLimit = 50_000_000;
 
 /** Lets the user choose a document; nothing when it is too large or they change their mind. */
 export async function showFilePicker(): Promise<PickedFile | undefined> {

@@ -9,10 +9,9 @@ import { Alert, type AlertButton } from 'react-native';
 import { changeValue, getValue } from '../../data/slices/formInputs';
 import { createSituation } from '../../data/testing/evaluation';
 import { fakeService, Refusal } from '../../data/testing/fakeService';
-import { objectTypes } from '../../platformConstants';
+import { dataLimit, objectTypes } from '../../platformConstants';
 import type { UploadAttributes, UploadObject } from '../../types';
 import { drawObject } from '../testing/drawObject';
-import { dataLimit } from './showFilePicker';
 
 // The real icon redraws when its font has come, at any time.
 jest.mock('@expo/vector-icons/MaterialIcons', () => 'Icon');

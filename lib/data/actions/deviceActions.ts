@@ -5,7 +5,7 @@ import type { RuntimeGetters } from '../context';
 import { describeFailure } from '../protocol/failures';
 import { unsafeGetToken } from '../protocol/tokens';
 import { setCurrentLocation } from '../services/location';
-import { sendNotification } from '../services/notifications';
+import { sendNotification } from '../services/notificationsService';
 import { requestPermission } from '../services/pushMessaging';
 import { share } from '../services/share';
 import { showToast } from '../slices/toasts';

@@ -1,6 +1,6 @@
 import { actionTypes, authTypes } from '../../platformConstants';
 import { FAILURE_TEXT, getErrorMessage, getFailureAnswer, isRefused } from '../protocol/failures';
-import { unregisterDevice, startPushMessages } from '../services/notifications';
+import { unregisterDevice, startPushMessages } from '../services/notificationsService';
 import { authenticate, authenticateExternal, logout } from '../slices/auth';
 import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';

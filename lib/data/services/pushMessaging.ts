@@ -1,6 +1,6 @@
 import type { Route, WebNotificationConfig } from '../context';
 import { describeFailure } from '../protocol/failures';
-import type { PushMessage } from '../slices/notifications';
+import type { PushMessage } from '../slices/notificationBanner';
 
 export interface PushOptions {
   webConfig: WebNotificationConfig;

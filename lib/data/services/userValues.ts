@@ -4,7 +4,7 @@ import { describeFailure } from '../protocol/failures';
 import { http } from '../protocol/request';
 import { unsafeGetToken } from '../protocol/tokens';
 import { authenticateOAuth, loginUrl, type LoginAnswer } from '../slices/auth';
-import { startPushMessages } from './notifications';
+import { startPushMessages } from './notificationsService';
 
 /** A value that a component library keeps for the signed-in user; null without one. */
 export async function getUserValue(

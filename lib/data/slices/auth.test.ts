@@ -18,7 +18,7 @@ import {
 import { fetch } from './data';
 import { getItemById } from './dataSelectors';
 import { changeValue, getSavedInputs, getValue } from './formInputs';
-import { getNotification, showNotification } from './notifications';
+import { getNotification, showNotification } from './notificationBanner';
 import { getCurrentToast } from './toasts';
 
 const makeToken = (userId: number) => `head.${encode(JSON.stringify({ userId }))}.signature`;

@@ -1,7 +1,7 @@
 import { makeStore } from '../../shell/initializeStore';
 import { fakeService } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
-import { sendNotification } from './notifications';
+import { sendNotification } from './notificationsService';
 
 const message = {
   ...{ appId: 'app', appName: 'Shop', audience: 7, titleText: 'New', bodyText: 'A coat' },
