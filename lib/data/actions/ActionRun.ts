@@ -17,8 +17,6 @@ interface Step {
   inputKeys: readonly string[];
   /** Whether all that the run has still to write could be sent later. */
   canWait(): boolean;
-  /** The run has led the user on already: nobody is told of what fails now. */
-  isAside: boolean;
 }
 
 /** One run of an action group: what its actions share. */
@@ -26,6 +24,8 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   runtime: RuntimeGetters;
   dispatch: AppDispatch;
   step: Step;
+  /** What was asked for is done, and the user is on the next screen: nobody is told of what fails now. */
+  hasLedOn: boolean;
   /** What the next action reads: the store as it is now, and the inputs as they were at the tap. */
   getContext(): EvaluationContext;
   /** Gives an input another value, also for the actions that follow. */
@@ -37,6 +37,8 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
    * What the run has still to write is kept with it, also if its user has signed out since.
    */
   kept?: RootState;
+  /** The inputs to empty when the run has succeeded, with the values that went into new records. */
+  usedInputs: Map<string, unknown>;
   /** Ids of the records created so far, under "datasource.table". */
   createdObjects: Record<string, RecordId>;
   /** The same creations, as the store remembers them. */
@@ -65,7 +67,9 @@ export function createRun(
     ...turn,
     runtime,
     dispatch: store.dispatch,
-    step: { id: '', inputKeys: [], canWait: () => true, isAside: false },
+    step: { id: '', inputKeys: [], canWait: () => true },
+    hasLedOn: false,
+    usedInputs: new Map(),
     createdObjects: {},
     creations: [],
     customActionOutputs: {},

@@ -8,7 +8,7 @@ import { beginCreation, endCreations, type BegunCreation } from '../slices/creat
 import { createObject, requiresValidation, updateObject } from '../slices/data';
 import type { ActionRun, Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
-import { describeTable, type WrittenTable } from './writeRecords';
+import { describeTable, type WrittenTable } from './targets';
 
 type Fields = Record<string, unknown>;
 
@@ -26,6 +26,12 @@ export function findBegun(
   const earlier = creations[nameCreation(actionId, runtime)];
   // Another address is another account.
   return earlier?.fields.email === email ? earlier : undefined;
+}
+
+/** Once a run has ended well, the next tap creates records of its own. */
+export function forgetCreations({ creations: names, runtime, dispatch }: ActionRun): void {
+  const { creations = {} } = runtime.getStore().getState().formInputs;
+  if (names.some((name) => creations[name])) dispatch(endCreations(names));
 }
 
 /** A created record, as the service has stored it. */

@@ -13,12 +13,11 @@ import { describeFailure, FAILURE_TEXT, getErrorMessage } from '../protocol/fail
 import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
-import { endCreations } from '../slices/creations';
 import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, createRun, type ActionRun, type Runner } from './ActionRun';
 import { getInputKeys } from './actionValues';
-import { findBegun } from './createRecords';
+import { findBegun, forgetCreations } from './createRecords';
 import { isConsuming, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
 import { beginTurn, isSameUser, takeTurn, type Outcome, type Turn } from './takeTurn';
@@ -38,7 +37,10 @@ interface RunOptions {
 const SIGNED_OUT = 'You signed out before your last change was saved.';
 
 /**
- * Runs the actions of a group, one after the other: what a tap does. A run ends in one of two ways.
+ * Runs the actions of a group, one after the other: what a tap does. A group that writes begins when its
+ * turn has come (`takeTurn`). Its actions share an `ActionRun`, and `runners` names what each kind does.
+ *
+ * A run ends in one of two ways.
  *
  * It succeeds when all is written, or kept on the device to be sent later. The user has been led on, and
  * the inputs that have gone into new records are empty. What fails behind the next screen, such as a
@@ -62,61 +64,74 @@ export async function runInTurn(
   { actions }: Group,
   runtime: RuntimeGetters,
   turn: Turn,
-  { values: given, screen, getActionArguments }: RunOptions = {},
+  { values, screen, getActionArguments }: RunOptions = {},
 ): Promise<Outcome> {
-  const store = runtime.getStore();
   const run = createRun(runtime, turn, getActionArguments);
-  /** The inputs to empty, with the values that have been used. */
-  const used = new Map<string, unknown>();
   try {
-    if (searchForSource(actions, sourceTypes.DEVICE_LOCATION)) {
-      const { id } = runtime.getApp();
-      await store.dispatch(setCurrentLocation(runtime.getBaseURL(), id, false));
-    }
-    // Before anything is written: a run that lacks a file does nothing.
-    await run.waitForUploads(actions.flatMap((action) => getInputs(action, runtime)));
+    await waitForDevice(actions, run);
     for (const [index, action] of actions.entries()) {
-      const isNavigate = action.actionType === actionTypes.NAVIGATE;
-      if (isNavigate && run.step.isAside) continue;
-      // What one person has begun is not written in the name of the next.
-      if (isWriting(action) && !run.kept && hasLeft(run)) {
-        throw new ActionFailure('The session has ended.', SIGNED_OUT);
-      }
-      const { isAllowed, values, inputKeys } = await prepare(action, run, given);
-      // What has been begun goes on: its own record may speak against it by now.
-      if (!isAllowed && !findBegun(action.id, {}, runtime)) continue;
-
-      const rest = actions.slice(index + 1).filter(isWriting);
-      run.step = {
-        id: action.id,
-        inputKeys: [...inputKeys, ...getInputKeys(values)],
-        canWait: () => rest.every((next) => canWait(next, run)),
-        isAside: run.step.isAside,
-      };
-      const { state } = run.getContext();
-      const carryOut = (runners[action.actionType] ?? doUnknown(action)) as Runner<ActionType>;
-      if ((await carryOut(action.options as never, values, run)) === 'skipped') continue;
-      if (isSigning(action)) run.tokens = store.getState().auth.tokens;
-      if (isConsuming(action)) {
-        for (const id of run.step.inputKeys) used.set(id, getValue(state, id));
-      }
-      run.step.isAside ||= isNavigate;
+      const isDone = await carryOut(action, actions.slice(index + 1), run, values?.[action.id]);
+      if (!isDone) continue;
       logEvent(action, runtime);
       logAppAction(action, runtime, screen);
     }
   } catch (failure) {
     console.warn('An action has failed:', describeFailure(failure));
-    // What was asked for is done once the run has led on.
-    if (!run.step.isAside) {
-      tellFailure(failure, store);
+    if (!run.hasLedOn) {
+      tellFailure(failure, runtime.getStore());
       return { failed: true };
     }
   }
   // A screen that has been left took its inputs along: what stands there now is new.
-  if (runtime.isOpen()) takeOut(store, used);
-  const { creations = {} } = store.getState().formInputs;
-  if (run.creations.some((name) => creations[name])) store.dispatch(endCreations(run.creations));
+  if (runtime.isOpen()) takeOut(runtime.getStore(), run.usedInputs);
+  forgetCreations(run);
   return { failed: false };
+}
+
+/** Waits for the place where the user is, and for files: a run that lacks them writes nothing. */
+async function waitForDevice(actions: readonly Action[], run: ActionRun): Promise<void> {
+  const { runtime, dispatch } = run;
+  if (searchForSource(actions, sourceTypes.DEVICE_LOCATION)) {
+    await dispatch(setCurrentLocation(runtime.getBaseURL(), runtime.getApp().id, false));
+  }
+  await run.waitForUploads(actions.flatMap((action) => getInputs(action, runtime)));
+}
+
+/** Carries out one action, and tells whether there was anything to do. */
+async function carryOut(
+  action: Action,
+  later: readonly Action[],
+  run: ActionRun,
+  given?: ActionValues,
+): Promise<boolean> {
+  const { runtime, getContext } = run;
+  const isNavigate = action.actionType === actionTypes.NAVIGATE;
+  if (isNavigate && run.hasLedOn) return false;
+  // What one person has begun is not written in the name of the next.
+  if (isWriting(action) && !run.kept && hasLeft(run)) {
+    throw new ActionFailure('The session has ended.', SIGNED_OUT);
+  }
+  const { isAllowed, values, inputKeys } = given
+    ? { isAllowed: true, values: given, inputKeys: [] }
+    : await prepare(action, run);
+  // What has been begun goes on: its own record may speak against it by now.
+  if (!isAllowed && !findBegun(action.id, {}, runtime)) return false;
+
+  run.step = {
+    id: action.id,
+    inputKeys: [...inputKeys, ...getInputKeys(values)],
+    canWait: () => later.filter(isWriting).every((next) => canWait(next, run)),
+  };
+  const { state } = getContext();
+  const runner = (runners[action.actionType] ?? doUnknown(action)) as Runner<ActionType>;
+  if ((await runner(action.options as never, values, run)) === 'skipped') return false;
+
+  if (isSigning(action)) run.tokens = runtime.getStore().getState().auth.tokens;
+  if (isConsuming(action)) {
+    for (const key of run.step.inputKeys) run.usedInputs.set(key, getValue(state, key));
+  }
+  run.hasLedOn ||= isNavigate;
+  return true;
 }
 
 /** Whether somebody else is signed in by now, or nobody. */
@@ -129,11 +144,8 @@ const doUnknown =
     console.error(`I don't know how to "${actionType}"`);
 
 /** Makes the values of an action from the store as it is now that all that it reads is there. */
-async function prepare(action: Action, run: ActionRun, given: RunOptions['values'] = {}) {
+async function prepare(action: Action, run: ActionRun) {
   const { runtime, getContext } = run;
-  const values = given[action.id];
-  if (values) return { isAllowed: true, values, inputKeys: [] };
-
   try {
     const lists = getActionDependencies(action, getContext());
     const fetched = Promise.all(lists.map((list) => fetchDependency(list, runtime)));

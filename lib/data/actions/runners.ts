@@ -10,9 +10,10 @@ import {
   setInputValue,
   shareValue,
 } from './deviceActions';
+import { linkRecords, unlinkRecords } from './linkRecords';
 import { openAddress, openForgotPassword, openScreen } from './openScreens';
 import { executeSignup, signIn, signInExternally, signOut, signUpExternally } from './signIn';
-import { deleteRecord, linkRecords, unlinkRecords, updateRecord } from './writeRecords';
+import { deleteRecord, updateRecord } from './writeRecords';
 
 /** What carries out each kind of action. */
 export const runners: { [T in ActionType]: Runner<T> } = {
