@@ -5,24 +5,25 @@ import { importRule } from './scripts/importRule.mjs';
 const format = ['lib/types', 'lib/platformConstants'];
 const runtime = [...format, 'lib/context', 'lib/data'];
 
-/** The floors of lib/data, from the ground up. The folders of a floor may import each other. */
+/** The floors of lib/data, from the ground up. What shares a floor may import each other. */
 const floors = [
   ['model'],
   ['protocol'],
   ['slices'],
+  ['state'],
+  ['context'],
   ['middleware'],
   ['services'],
   ['bindings', 'filters'],
   ['dependencies'],
   ['actions'],
-].map((folders) => folders.map((folder) => `lib/data/${folder}`));
+].map((floor) => floor.map((name) => `lib/data/${name}`));
 
-// Every floor is handed the store's state and the getters, and so knows their types.
-const dataLayers = floors.flatMap((folders, floor) =>
-  folders.map((folder) => [
-    folder,
+const dataLayers = floors.flatMap((floor, height) =>
+  floor.map((name) => [
+    name,
     {
-      may: [...format, 'lib/data/context', 'lib/data/state', ...floors.slice(0, floor + 1).flat()],
+      may: [...format, ...floors.slice(0, height + 1).flat()],
       instead: 'A floor imports only downwards: take what lies above as an argument.',
     },
   ]),

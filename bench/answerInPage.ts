@@ -3,7 +3,7 @@ import { decode } from 'js-base64';
 import { tables } from '../app/definition/tables';
 import { datasourceId } from '../app/definition/tables/tableIds';
 import { settings } from '../app/settings';
-import type { StoredRecord } from '../lib/data/context';
+import type { StoredRecord } from '../lib/data/model/StoredRecord';
 import type { SentCondition } from '../lib/data/filters/buildColumnFilter';
 import { http } from '../lib/data/protocol/request';
 import type { ImageFile } from '../lib/types';

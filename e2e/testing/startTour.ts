@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { screens, type ScreenKey } from '../../app/screens/ids';
-import type { Route, RouteParams } from '../../lib/data/context';
+import type { Route, RouteParams } from '../../lib/data/model/Route';
 import { transitions } from '../../lib/platformConstants';
 
 /** What React keeps for a drawn component. */

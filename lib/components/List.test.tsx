@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { RuntimeContext, useRuntime, useValue } from '../context';
-import type { StoredRecord } from '../data/context';
+import type { StoredRecord } from '../data/model/StoredRecord';
 import { bind, createSituation, field, row, table } from '../data/testing/evaluation';
 import { makeRuntime } from '../data/testing/makeRuntime';
 import type { ListObject, ScreenObject } from '../types';

@@ -2,7 +2,7 @@ import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { ActivityIndicator, FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useRuntime, useScreen } from '../context';
-import type { StoredRecord } from '../data/context';
+import type { StoredRecord } from '../data/model/StoredRecord';
 import { getManifest } from '../data/model/getManifest';
 import { bindingTypes, listTypes, objectTypes } from '../platformConstants';
 import type { AppDefinition, ListAttributes, ListObject, ObjectType, ScreenObject } from '../types';

@@ -2,7 +2,7 @@ import { memo, useContext, useMemo } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { ListItemContext, RuntimeContext, useRuntime } from '../context';
-import type { StoredRecord } from '../data/context';
+import type { StoredRecord } from '../data/model/StoredRecord';
 import type { ListObject, ScreenObject } from '../types';
 import { ActionWrapper } from './ActionWrapper';
 import { getRowRuntime } from './getRowRuntime';

@@ -1,7 +1,8 @@
 import { isBlurhashValid } from 'blurhash';
 import { PixelRatio } from 'react-native';
 import { getUploadURL } from '../data/bindings/getUploadURL';
-import type { AssetSource, RuntimeGetters } from '../data/context';
+import type { RuntimeGetters } from '../data/context';
+import type { AssetSource } from '../data/slices/images';
 import { bindingTypes, imageTypes } from '../platformConstants';
 import type { Binding, BindingOptions, ImageAttributes, ImageFile } from '../types';
 

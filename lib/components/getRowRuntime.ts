@@ -1,5 +1,6 @@
 import { getTableKey } from '../data/bindings/selectorResolvers';
-import type { RuntimeGetters, StoredRecord } from '../data/context';
+import type { RuntimeGetters } from '../data/context';
+import type { StoredRecord } from '../data/model/StoredRecord';
 import { getNewest } from '../data/slices/dataSelectors';
 import type { Binding, DataSource, RecordId } from '../types';
 

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { useScreen } from '../context';
-import type { StoredRecord } from '../data/context';
+import type { StoredRecord } from '../data/model/StoredRecord';
 
 /**
  * When rows are added above those of a list, as the older messages of a chat are, the screen scrolls

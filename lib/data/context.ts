@@ -1,33 +1,11 @@
 import type { ComponentType } from 'react';
 import type { Dispatch, Store } from 'redux';
 import type { ThunkDispatch } from 'redux-thunk';
-import type {
-  AppDefinition,
-  Flags,
-  PreviewType,
-  RecordId,
-  ScreenDefinition,
-  Transition,
-} from '../types';
+import type { AppDefinition, Flags, PreviewType, RecordId, ScreenDefinition } from '../types';
+import type { Route, RouteParams } from './model/Route';
+import type { StoredRecord } from './model/StoredRecord';
+import type { AssetSource } from './slices/images';
 import type { RootState } from './state';
-
-/** A row of a table, as the store keeps it: field values under their field ids. */
-export interface StoredRecord {
-  id: RecordId;
-  /** Where the record comes from. */
-  _meta?: { datasourceId: string; tableId?: string; collectionId?: string; id: RecordId };
-  [fieldId: string]: unknown;
-}
-
-export type RouteParams = Readonly<Record<string, unknown>>;
-
-export interface Route {
-  /** A screen id, or one of the built-in targets. */
-  target?: string;
-  type?: string;
-  params?: RouteParams;
-  transition?: Transition | null;
-}
 
 export interface Size {
   width: number;
@@ -47,9 +25,6 @@ export interface WebNotificationConfig {
   /** The public key of the notifications service. */
   applicationServerKey?: string;
 }
-
-/** An address, or the handle of an image that ships with the app. */
-export type AssetSource = string | number;
 
 // An operation is a record, a function that gets the store, or one whose payload is a promise.
 export type AppDispatch = ThunkDispatch<RootState, undefined, { type: string }> & Dispatch;

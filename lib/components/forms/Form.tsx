@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useRuntime, useStoreValue } from '../../context';
-import type { StoredRecord } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { getValue, isPending } from '../../data/slices/formInputs';
 import type { FormObject } from '../../types';
 import type { ObjectProps } from '../ObjectProps';

@@ -1,5 +1,6 @@
 import { getActionSourceValue, type ActionValue } from '../../data/bindings/getActionSourceValue';
-import type { EvaluationContext, RuntimeGetters, StoredRecord } from '../../data/context';
+import type { EvaluationContext, RuntimeGetters } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { getValue, isChanged } from '../../data/slices/formInputs';
 import {
   actionTypes,

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { useRuntime } from '../../context';
-import type { StoredRecord } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
 import { dataTypes } from '../../platformConstants';
 import type { FormObject } from '../../types';

@@ -3,7 +3,8 @@ import { useRuntime } from '../../context';
 import { findBegun } from '../../data/actions/createRecords';
 import { runInTurn } from '../../data/actions/executeAction';
 import { takeTurn, type Turn } from '../../data/actions/takeTurn';
-import type { RuntimeGetters, StoredRecord } from '../../data/context';
+import type { RuntimeGetters } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import {
   getValue,
   resetValue,

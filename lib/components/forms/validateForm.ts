@@ -1,7 +1,8 @@
 import { validate as validateEmail } from 'email-validator';
 import { getExternalQuery } from '../../data/bindings/externalCollections';
 import { isRecord } from '../../data/model/sources';
-import type { EvaluationContext, RuntimeGetters, StoredRecord } from '../../data/context';
+import type { EvaluationContext, RuntimeGetters } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { buildURL } from '../../data/protocol/buildURL';
 import { getFailureAnswer } from '../../data/protocol/failures';
 import { request } from '../../data/protocol/request';

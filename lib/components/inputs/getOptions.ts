@@ -1,4 +1,4 @@
-import type { StoredRecord } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { getRecordId } from '../../data/model/getRecordId';
 import type { BindingOptions } from '../../types';
 

@@ -1,4 +1,4 @@
-import type { StoredRecord } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { changeValue } from '../../data/slices/formInputs';
 import {
   createSituation,

@@ -1,5 +1,6 @@
 import { createEvaluator } from '../../data/bindings/createEvaluator';
-import type { EvaluationGetters, StoredRecord } from '../../data/context';
+import type { EvaluationGetters } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import type { RootState } from '../../data/state';
 import type { RecordId } from '../../types';
 import { getRowRuntime } from '../getRowRuntime';

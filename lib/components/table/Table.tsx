@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useRuntime } from '../../context';
-import type { StoredRecord } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { getList } from '../../data/model/sources';
 import { hasPages } from '../../data/model/tables';
 import type { TableObject } from '../../types';

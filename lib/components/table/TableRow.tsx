@@ -1,7 +1,7 @@
 import { memo, useContext, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ListItemContext, RuntimeContext, useRuntime } from '../../context';
-import type { StoredRecord } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import type { TableObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import { getRowRuntime } from '../getRowRuntime';

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { useRuntime, useScreen, useStoreValue } from '../../context';
 import { getInputKey } from '../../data/bindings/getInputKey';
-import type { StoredRecord } from '../../data/context';
+import type { StoredRecord } from '../../data/model/StoredRecord';
 import { getInputDependencies } from '../../data/dependencies/getInputDependencies';
 import { getValue } from '../../data/slices/formInputs';
 import type { TableObject } from '../../types';

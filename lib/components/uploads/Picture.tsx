@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { AssetSource } from '../../data/context';
+import type { AssetSource } from '../../data/slices/images';
 
 /** The picked picture as a whole, faded while it is on its way. */
 export function Picture({ url, pending }: { url: AssetSource; pending: boolean }) {

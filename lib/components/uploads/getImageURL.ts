@@ -1,4 +1,4 @@
-import type { AssetSource } from '../../data/context';
+import type { AssetSource } from '../../data/slices/images';
 import { isPending } from '../../data/slices/formInputs';
 import { getFieldPicture, applyImgixParameters, type ImageGetters } from '../getPicture';
 

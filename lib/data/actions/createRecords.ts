@@ -1,6 +1,7 @@
 import equal from 'fast-deep-equal';
 import { getTableKey } from '../bindings/selectorResolvers';
-import type { RuntimeGetters, StoredRecord } from '../context';
+import type { RuntimeGetters } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { createKey } from '../protocol/createKey';
 import { isGone, isRefused } from '../protocol/failures';

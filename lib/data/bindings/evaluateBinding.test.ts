@@ -1,5 +1,5 @@
 import type { Value } from '../../types';
-import type { StoredRecord } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { changeValue } from '../slices/formInputs';
 import {
   bind,

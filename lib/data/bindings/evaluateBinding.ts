@@ -1,6 +1,7 @@
 import { fileTypes, imageTypes, selectors } from '../../platformConstants';
 import type { AggregateSource, RecordId, RelationSource, Source, Value } from '../../types';
-import type { EvaluationContext, StoredRecord } from '../context';
+import type { EvaluationContext } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { getConditionValue } from '../filters/getConditionValue';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import { getPayload } from '../protocol/tokens';

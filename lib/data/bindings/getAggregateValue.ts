@@ -1,5 +1,5 @@
 import type { AggregateSource } from '../../types';
-import type { StoredRecord } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { getFieldValue } from './getRecord';
 
 const getSum = (numbers: number[]) => numbers.reduce((sum, number) => sum + number, 0);

@@ -1,5 +1,6 @@
 import type { RecordId } from '../../types';
-import type { EvaluationContext, StoredRecord } from '../context';
+import type { EvaluationContext } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { getItemById } from '../slices/dataSelectors';
 import { isRecordId } from '../model/getRecordId';
 import { getTableId, isRecord } from '../model/sources';

@@ -1,5 +1,6 @@
 import { getExternalQuery } from '../bindings/externalCollections';
-import type { RuntimeGetters, StoredRecord } from '../context';
+import type { RuntimeGetters } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { identifyUser } from '../services/analytics';
 import { fetch } from '../slices/data';
 import type { Dependency } from './createRequest';

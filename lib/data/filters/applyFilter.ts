@@ -1,7 +1,8 @@
 import type { DataType, Filter, FilterCondition } from '../../types';
 import type { Evaluate } from '../bindings/Evaluate';
 import { getBindingDataType } from '../bindings/getBindingDataType';
-import type { EvaluationContext, StoredRecord } from '../context';
+import type { EvaluationContext } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { evaluateCondition } from './evaluateCondition';
 import { evaluateFilters, type ResolvedCondition } from './evaluateFilters';
 

@@ -1,7 +1,8 @@
 import type { Sort } from '../../types';
 import type { Evaluate } from '../bindings/Evaluate';
 import { getCoordinates, kilometersBetweenLocations } from '../bindings/distances';
-import type { EvaluationContext, StoredRecord } from '../context';
+import type { EvaluationContext } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { empty } from './evaluateCondition';
 
 /** The point that a sort by distance measures from, if there is one. */

@@ -1,6 +1,6 @@
 import type { Filter, FilterCondition, Sort, Value } from '../../types';
 import { evaluateBinding } from '../bindings/evaluateBinding';
-import type { StoredRecord } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { changeValue } from '../slices/formInputs';
 import { bind, createSituation, field, me, relation, row } from '../testing/evaluation';
 import { getFilteredCollection } from './getFilteredCollection';

@@ -1,6 +1,7 @@
 import type { Evaluate } from '../bindings/Evaluate';
 import type { ListSource } from '../model/sources';
-import type { EvaluationContext, StoredRecord } from '../context';
+import type { EvaluationContext } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { applyFilter } from './applyFilter';
 import { applySort } from './applySort';
 

@@ -1,5 +1,5 @@
 import type { RecordId } from '../../types';
-import type { StoredRecord } from '../context';
+import type { StoredRecord } from './StoredRecord';
 
 /** Whether a value can name a record. */
 export const isRecordId = (value: unknown): value is RecordId =>

@@ -91,7 +91,11 @@ async function getDeviceLocation(
 
 /** Has the device's place found. With `onlyIfMissing` a place that is held will do. */
 export const setCurrentLocation =
-  (baseURL: string, appId: string, onlyIfMissing: boolean): Deferred<Promise<void>> =>
+  (
+    baseURL: string,
+    appId: string,
+    onlyIfMissing: boolean,
+  ): Deferred<Promise<void>, { location: LocationState }> =>
   async (dispatch, getState) => {
     if (onlyIfMissing && getState().location.location) return;
     const language = getLocales()[0]?.languageCode ?? 'en';

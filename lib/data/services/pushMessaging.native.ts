@@ -10,7 +10,7 @@ import {
   setNotificationHandler,
   type Notification,
 } from 'expo-notifications';
-import type { Route } from '../context';
+import type { Route } from '../model/Route';
 import { describeFailure } from '../protocol/failures';
 import type { PushOptions } from './pushMessaging';
 

@@ -1,4 +1,5 @@
-import type { Route, WebNotificationConfig } from '../context';
+import type { WebNotificationConfig } from '../context';
+import type { Route } from '../model/Route';
 import { describeFailure } from '../protocol/failures';
 import type { PushMessage } from '../slices/notificationBanner';
 

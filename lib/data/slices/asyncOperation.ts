@@ -1,8 +1,10 @@
 import type { ThunkAction } from 'redux-thunk';
-import type { RootState } from '../state';
 
-/** An operation that gets the store's dispatch and a getter of its state. */
-export type Deferred<R> = ThunkAction<R, RootState, undefined, { type: string }>;
+/**
+ * An operation that gets the store's dispatch and a getter of its state, of which it names what it
+ * reads.
+ */
+export type Deferred<R, S = unknown> = ThunkAction<R, S, undefined, { type: string }>;
 
 /**
  * An operation for a result that takes time. The slices see its type with "_PENDING", then with

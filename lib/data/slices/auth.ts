@@ -2,7 +2,6 @@ import type { AppDefinition } from '../../types';
 import { http, insist, openSender } from '../protocol/request';
 import { readTokens, watchTokens } from '../protocol/storedTokens';
 import { getPayload, type TokenPayload } from '../protocol/tokens';
-import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { createUpdater } from './createUpdater';
 
@@ -15,6 +14,11 @@ export interface AuthState {
   restartComplete: boolean;
   /** The last log-in used a temporary password, which is to be replaced. */
   userUsedTemporaryLogin: boolean;
+}
+
+/** What the selectors read of the store. */
+export interface WithAuth {
+  auth: AuthState;
 }
 
 const Set_AUTH_TOKEN = 'auth/setToken';
@@ -141,7 +145,7 @@ export const logout = (datasourceIds: string[], expiredUser?: UserId): AuthOpera
 });
 
 /** Has the log-ins and log-outs in other tabs of a browser hold here too. */
-export const followSessions = (): Deferred<() => void> => (dispatch, getState) =>
+export const followSessions = (): Deferred<() => void, WithAuth> => (dispatch, getState) =>
   watchTokens((tokens) => {
     const held = getState().auth.tokens;
     const ended = Object.keys(held).filter((id) => !tokens[id]);
@@ -160,12 +164,12 @@ export function getNewSession(operation: { type: string }) {
   return { datasourceId, token: response.data.token };
 }
 
-export const getAuthToken = (state: RootState, datasourceId: string): string | undefined =>
-  state.auth.tokens[datasourceId];
+export const getAuthToken = ({ auth }: WithAuth, datasourceId: string): string | undefined =>
+  auth.tokens[datasourceId];
 
 /** Whether a user is signed in; null while that is not known yet. */
 export function getAuthenticated(
-  state: RootState,
+  state: WithAuth,
   datasources: AppDefinition['datasources'] | undefined,
 ): boolean | null {
   if (!datasources || !state.auth.restartComplete) return null;

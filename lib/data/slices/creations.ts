@@ -1,5 +1,3 @@
-import type { FormInputsState } from './formInputs';
-
 /**
  * A record that a run has had created, or has tried to, and whose run has not ended well. It is kept
  * with what the user has entered, so that the same tap goes on with the same record.
@@ -13,12 +11,18 @@ export interface BegunCreation {
   inputKeys: readonly string[];
 }
 
-export type BegunCreations = Readonly<Record<string, BegunCreation>>;
+/** What the user has entered, and what has been begun with it. */
+export interface Entered {
+  /** Values by form input key. */
+  values: Readonly<Record<string, unknown>>;
+  /** By the actions that create them, and the records that these stand with. */
+  creations?: Readonly<Record<string, BegunCreation>>;
+}
 
 const isBlank = (value: unknown) => value === undefined || value === null || value === '';
 
 /** Once nothing is left of what a record was made from, the next one is another. */
-export function forgetEmptied(state: FormInputsState): FormInputsState {
+export function forgetEmptied<S extends Entered>(state: S): S {
   const begun = Object.entries(state.creations ?? {});
   const meant = begun.filter(
     ([, { inputKeys }]) => !inputKeys.length || inputKeys.some((id) => !isBlank(state.values[id])),

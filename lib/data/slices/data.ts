@@ -1,6 +1,6 @@
 import { fields as builtInFields } from '../../platformConstants';
 import type { Datasource, RecordId } from '../../types';
-import type { StoredRecord } from '../context';
+import type { StoredRecord } from '../model/StoredRecord';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
 import { buildURL, type ExternalQuery } from '../protocol/buildURL';
 import { createKey } from '../protocol/createKey';

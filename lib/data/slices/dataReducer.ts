@@ -7,9 +7,9 @@ import type { Answer } from '../protocol/request';
 import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 import type { DataState, FetchMeta, Tables, WriteMeta } from './dataState';
-import { cutLists, storeList, type ListCut } from './storeList';
+import { readRows, type RecordOrigin, type Row, type Told } from './readRows';
 import { startRequest, storeAnswer } from './storeAnswer';
-import { readRows, type RecordOrigin, type Row, type Told } from './storeRecords';
+import { cutLists, storeList, type ListCut } from './storeList';
 
 type DataOperation =
   | { type: `FETCH_${'COLLECTION' | 'OBJECT'}_PENDING`; meta: FetchMeta }

@@ -1,31 +1,35 @@
 import type { RecordId } from '../../types';
+import type { RouteParams } from '../model/Route';
 import { getTableId } from '../model/sources';
-import type { RouteParams, StoredRecord } from '../context';
-import type { RootState } from '../state';
-import type { CollectionEntry, TableRecords } from './dataState';
+import type { StoredRecord } from '../model/StoredRecord';
+import type { CollectionEntry, DataState, TableRecords } from './dataState';
 import { hashObject } from './storeList';
 
+interface WithData {
+  data: DataState;
+}
+
 /** The records of a table as the user sees them: with the writes that are still on their way. */
-export const getTableData = ({ data }: RootState, tableKey: string): TableRecords | undefined =>
+export const getTableData = ({ data }: WithData, tableKey: string): TableRecords | undefined =>
   (data.ahead ?? data).tables[tableKey];
 
 /** A record by its table and id: null when it is known to be gone, nothing when it is not held. */
 export const getItemById = (
-  state: RootState,
+  state: WithData,
   tableKey: string,
   id: RecordId,
 ): StoredRecord | null | undefined => getTableData(state, tableKey)?.[id];
 
 /** What the last fetch for a binding brought: the same record until an answer changes it. */
 export const getCollectionEntry = (
-  state: RootState,
+  state: WithData,
   bindingId: string,
   routeParams: RouteParams,
 ): CollectionEntry | undefined => state.data.collections[bindingId]?.[hashObject(routeParams)];
 
 /** The records that a binding's last fetch brought; null before the first one. */
 export function getCollection(
-  state: RootState,
+  state: WithData,
   bindingId: string,
   routeParams: RouteParams,
 ): StoredRecord[] | null {
@@ -37,25 +41,25 @@ export function getCollection(
 }
 
 export const getIsCollectionAggregate = (
-  state: RootState,
+  state: WithData,
   bindingId: string,
   routeParams: RouteParams,
 ): boolean => getCollectionEntry(state, bindingId, routeParams)?.isAggregate ?? false;
 
 /** Whether a binding's list comes page by page, and so stays as the service has put it in order. */
 export const getIsCollectionOrdered = (
-  state: RootState,
+  state: WithData,
   bindingId: string,
   routeParams: RouteParams,
 ): boolean => getCollectionEntry(state, bindingId, routeParams)?.isOrdered ?? false;
 
 /** How many records of a binding's list are there: the next page begins behind them. */
 export const getNextPageOffset = (
-  state: RootState,
+  state: WithData,
   bindingId: string,
   routeParams: RouteParams,
 ): number => getCollectionEntry(state, bindingId, routeParams)?.ids.length ?? 0;
 
 /** A record as the store holds it now; the one given, where it is not held or is gone. */
-export const getNewest = (state: RootState, record: StoredRecord): StoredRecord =>
+export const getNewest = (state: WithData, record: StoredRecord): StoredRecord =>
   getItemById(state, getTableId(record._meta ?? {}), record.id) ?? record;

@@ -1,7 +1,8 @@
 import type { RecordId } from '../../types';
-import type { RouteParams, StoredRecord } from '../context';
+import type { RouteParams } from '../model/Route';
+import type { StoredRecord } from '../model/StoredRecord';
 import type { URLOptions } from '../protocol/buildURL';
-import type { Exchange } from './storeAnswer';
+import type { Told } from './readRows';
 
 /** The records of a table by their keys; null stands for a record that is known to be gone. */
 export type TableRecords = Readonly<Record<RecordId, StoredRecord | null>>;
@@ -21,6 +22,13 @@ export interface CollectionEntry {
   columnFilter?: string;
   /** The ids stand in the order in which the rows are shown, whatever the next page brings. */
   isOrdered?: boolean;
+}
+
+/** A request in its place among the others, and what its answer has told; nothing before that. */
+export interface Exchange {
+  /** A write has no number: its place is that of its answer. */
+  request?: number;
+  told?: Told[];
 }
 
 export interface DataState {

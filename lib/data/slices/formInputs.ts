@@ -2,11 +2,10 @@ import equal from 'fast-deep-equal';
 import type { LocationValue } from '../../types';
 import { postFile } from '../protocol/postFile';
 import type { Answer } from '../protocol/request';
-import type { RootState } from '../state';
 import { asyncOperation, type Deferred } from './asyncOperation';
-import { LOGOUT, type UserId } from './auth';
+import { LOGOUT, type UserId, type WithAuth } from './auth';
 import { createUpdater } from './createUpdater';
-import { forgetEmptied, type BegunCreations, type CreationsOperation } from './creations';
+import { forgetEmptied, type CreationsOperation, type Entered } from './creations';
 
 /** What is on its way into an input, as its value: an upload, or the details of a picked place. */
 export interface PendingUpload {
@@ -23,17 +22,17 @@ type Received<T = unknown> = { value: { request: Pick<Answer<T>, 'data'> } };
 /** How the uploads end. By then their inputs may be gone. */
 const uploads = new WeakMap<PendingUpload, Promise<Received>>();
 
-export interface FormInputsState {
-  /** Values by form input key. */
-  values: Readonly<Record<string, unknown>>;
+export interface FormInputsState extends Entered {
   /** The defaults of the inputs: under a value of the user's, the one that it has replaced. */
   defaults: Readonly<Record<string, unknown>>;
   /** Inputs whose values stay in memory, such as passwords. */
   secrets: Readonly<Record<string, true>>;
   /** Whose they are, after a session that has run out. */
   leftBy?: UserId;
-  /** By the actions that create them, and the records that these stand with. */
-  creations?: BegunCreations;
+}
+
+interface WithInputs {
+  formInputs: FormInputsState;
 }
 
 type Upload = 'UPLOAD_IMAGE' | 'UPLOAD_FILE' | 'PICK_PLACE';
@@ -155,8 +154,8 @@ const receive =
     type: Upload,
     key: string,
     picked: Pick<PendingUpload, 'filename' | 'preview'>,
-    send: (tokens: RootState['auth']['tokens']) => Promise<Pick<Answer<T>, 'data'>>,
-  ): Deferred<Promise<Received<T>>> =>
+    send: (tokens: WithAuth['auth']['tokens']) => Promise<Pick<Answer<T>, 'data'>>,
+  ): Deferred<Promise<Received<T>>, WithAuth & WithInputs> =>
   (dispatch, getState) => {
     const { auth, formInputs } = getState();
     const held = formInputs.values[key];
@@ -199,22 +198,22 @@ export const getArrived = async (upload: PendingUpload): Promise<unknown> =>
   (await uploads.get(upload))?.value.request.data;
 
 /** All values by key: the same record until one of them changes. */
-export const getFormInputs = (state: RootState): Readonly<Record<string, unknown>> =>
-  state.formInputs.values;
+export const getFormInputs = ({ formInputs }: WithInputs): FormInputsState['values'] =>
+  formInputs.values;
 
 /** The value of an input as it stands, also while an upload is on its way. */
-export const getValue = (state: RootState, key: string): unknown => getFormInputs(state)[key];
+export const getValue = (state: WithInputs, key: string): unknown => getFormInputs(state)[key];
 
 /** Whether a session has run out, and its user has not logged in again. */
-export const isLeftByUser = ({ formInputs, auth }: RootState): boolean =>
+export const isLeftByUser = ({ formInputs, auth }: WithInputs & WithAuth): boolean =>
   formInputs.leftBy !== undefined && Object.keys(auth.tokens).length === 0;
 
 /** Whether the user has given an input a value, in place of its default or of none. */
-export const isChanged = ({ formInputs }: RootState, key: string): boolean =>
+export const isChanged = ({ formInputs }: WithInputs, key: string): boolean =>
   hasOwnValue(formInputs, key);
 
 /** The value that actions write: nothing until an upload has arrived. */
-export function getFinalValue(state: RootState, key: string): unknown {
+export function getFinalValue(state: WithInputs, key: string): unknown {
   const value = getValue(state, key);
   return isPending(value) ? undefined : value;
 }

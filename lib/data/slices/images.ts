@@ -1,6 +1,7 @@
-import type { AssetSource } from '../context';
-import type { RootState } from '../state';
 import { createUpdater } from './createUpdater';
+
+/** An address, or the handle of an image that ships with the app. */
+export type AssetSource = string | number;
 
 /** The pictures that have been loaded in this run, by their source. */
 export type ImagesState = Readonly<Record<AssetSource, true>>;
@@ -23,5 +24,5 @@ export const addImageLoaded = (source: AssetSource): ImageLoaded => ({
   source,
 });
 
-export const isImageLoaded = (state: RootState, source: AssetSource): boolean =>
-  source in state.images;
+export const isImageLoaded = ({ images }: { images: ImagesState }, source: AssetSource): boolean =>
+  source in images;

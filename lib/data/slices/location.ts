@@ -1,4 +1,3 @@
-import type { RootState } from '../state';
 import type { LocationValue } from '../../types';
 import { createUpdater } from './createUpdater';
 
@@ -37,4 +36,5 @@ export const locationReducer = createUpdater<LocationState, LocationOperation>(
   },
 );
 
-export const getCurrentLocation = (state: RootState): LocationState => state.location;
+export const getCurrentLocation = ({ location }: { location: LocationState }): LocationState =>
+  location;

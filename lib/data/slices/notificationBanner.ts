@@ -1,5 +1,4 @@
 import { REHYDRATE } from 'redux-persist';
-import type { RootState } from '../state';
 import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 
@@ -43,4 +42,8 @@ export const showNotification = (
 
 export const hideNotification = (): NotificationsOperation => ({ type: 'notifications/hide' });
 
-export const getNotification = (state: RootState): Banner | null => state.notifications.banner;
+export const getNotification = ({
+  notifications,
+}: {
+  notifications: NotificationsState;
+}): Banner | null => notifications.banner;

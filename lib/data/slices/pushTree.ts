@@ -1,4 +1,3 @@
-import type { RootState } from '../state';
 import { createUpdater } from './createUpdater';
 
 /** How the body of a visited screen stood when it was last drawn. */
@@ -37,5 +36,7 @@ export const keepPlaces = (visits: string[]): PushTreeOperation => ({
   visits,
 });
 
-export const getScreenPlace = (state: RootState, visit: string): ScreenPlace | undefined =>
-  state.pushTreeMap[visit];
+export const getScreenPlace = (
+  { pushTreeMap }: { pushTreeMap: PushTreeState },
+  visit: string,
+): ScreenPlace | undefined => pushTreeMap[visit];

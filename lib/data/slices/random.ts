@@ -1,4 +1,3 @@
-import type { RootState } from '../state';
 import { createUpdater } from './createUpdater';
 
 /** Seeds by screen id: the random numbers of a screen's formulas follow from its seed. */
@@ -35,7 +34,11 @@ export const createRandomHash = (
 ): string => [formulaId, objectId, index].join('/');
 
 /** The number from 0 up to 1 that a screen's seed gives for a key. */
-export function getRandomNumber({ random }: RootState, screenId: string, key: string): number {
+export function getRandomNumber(
+  { random }: { random: RandomState },
+  screenId: string,
+  key: string,
+): number {
   const seed = random.screens[screenId] ?? random.common;
   // Mixes the characters in one by one (FNV-1a), then spreads the last ones over all bits.
   let hash = 0x811c9dc5;

@@ -1,12 +1,6 @@
 import type { DataState } from './dataState';
-import { storeRecords, type Row, type Told } from './storeRecords';
-
-/** A request in its place among the others, and what its answer has told; nothing before that. */
-export interface Exchange {
-  /** A write has no number: its place is that of its answer. */
-  request?: number;
-  told?: Told[];
-}
+import type { Row, Told } from './readRows';
+import { storeRecords } from './storeRecords';
 
 export const startRequest = (state: DataState, request: number): DataState => ({
   ...state,

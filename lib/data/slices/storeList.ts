@@ -1,10 +1,11 @@
 import equal from 'fast-deep-equal';
 import type { RecordId } from '../../types';
+import type { RouteParams } from '../model/Route';
 import { getTableId, serverSideAggregates } from '../model/sources';
-import type { RouteParams } from '../context';
 import type { CollectionEntry, DataState, FetchMeta } from './dataState';
+import { getRecordKey, readRows, type Row } from './readRows';
 import { storeAnswer } from './storeAnswer';
-import { getRecordKey, readRows, storeRecords, type Row } from './storeRecords';
+import { storeRecords } from './storeRecords';
 
 const NO_PARAMS: RouteParams = {};
 const routeKeys = new WeakMap<RouteParams, string>();

@@ -1,5 +1,4 @@
 import { FAILURE_TEXT, getErrorMessage, isPostponed } from '../protocol/failures';
-import type { RootState } from '../state';
 import { createUpdater } from './createUpdater';
 import { API_LOCATION_REJECTED } from './location';
 
@@ -67,4 +66,4 @@ export const showToast = (body: string): ToastsOperation => ({ type: 'toasts/sho
 
 export const removeToast = (): ToastsOperation => ({ type: REMOVE_TOAST });
 
-export const getCurrentToast = (state: RootState): Toast | null => state.toasts.toast;
+export const getCurrentToast = ({ toasts }: { toasts: ToastsState }): Toast | null => toasts.toast;

@@ -12,7 +12,9 @@ import type {
   RelationSource,
   Source,
 } from '../../types';
-import type { AppStore, EvaluationContext, RouteParams, StoredRecord } from '../context';
+import type { AppStore, EvaluationContext } from '../context';
+import type { RouteParams } from '../model/Route';
+import type { StoredRecord } from '../model/StoredRecord';
 import { setAuthToken } from '../slices/auth';
 import { reducers } from '../state';
 import { shop } from './shop';

@@ -1,5 +1,6 @@
 import type { AppDefinition, ScreenDefinition } from '../../types';
-import type { AppStore, Route, RuntimeGetters } from '../context';
+import type { AppStore, RuntimeGetters } from '../context';
+import type { Route } from '../model/Route';
 import { BASE_URL } from './fakeService';
 import { shop } from './shop';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useRuntime } from '../../context';
-import type { Route } from '../../data/context';
+import type { Route } from '../../data/model/Route';
 import { NAVIGATION_BACK, transitions } from '../../platformConstants';
 
 function TextLink({ label, route }: { label: string; route: Route }) {

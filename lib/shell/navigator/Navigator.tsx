@@ -5,7 +5,7 @@ import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { useDispatch, useStore } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../../context';
 import { noteTouch } from '../../data/actions/echoes';
-import type { Route } from '../../data/context';
+import type { Route } from '../../data/model/Route';
 import { parseURL } from '../../data/protocol/parseURL';
 import { unsafeGetToken } from '../../data/protocol/tokens';
 import { registerDevice } from '../../data/services/notificationsService';

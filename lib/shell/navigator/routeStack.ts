@@ -1,4 +1,4 @@
-import type { Route } from '../../data/context';
+import type { Route } from '../../data/model/Route';
 
 /** A route on the stack: its key tells the drawn screen of one visit from that of another. */
 export interface StackedRoute extends Route {

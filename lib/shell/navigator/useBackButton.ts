@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { Route } from '../../data/context';
+import type { Route } from '../../data/model/Route';
 import { NAVIGATION_BACK } from '../../platformConstants';
 import type { RouteStack } from './routeStack';
 

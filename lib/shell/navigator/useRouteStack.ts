@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Platform } from 'react-native';
-import type { Route } from '../../data/context';
+import type { Route } from '../../data/model/Route';
 import { NAVIGATION_BACK } from '../../platformConstants';
 import { createStack, peek, pop, push, type RouteStack } from './routeStack';
 import { getTiming } from './transitions';
