@@ -8,8 +8,8 @@ import {
 } from '../definition/tables/defineTable';
 import { datasourceId } from '../definition/tables/tableIds';
 import { screens, type ScreenKey } from '../screens/ids';
-import { both, type Rule, type Test } from './conditions';
-import { nameInput, type Content, type Entry, type Read } from './values';
+import { both, type Rule } from './conditions';
+import { nameInput, type Content, type Entry, type Read, type Test } from './values';
 
 /** One step of what a tap does. Its values get their ids from the screen that it stands on. */
 export interface Step {

@@ -2,11 +2,18 @@ import { events, selectors } from '../../lib/platformConstants';
 import type { Action, ActionGroup, ActionRef, Formula, Source, Value } from '../../lib/types';
 import { isRelation } from '../definition/tables/defineTable';
 import type { Step, Tap, Write } from './actions';
-import type { Test } from './conditions';
 import { checkField, compileContent, compileSource, compileTest } from './compileValue';
-import { getInput, type InputName } from './inputs';
+import { getInput } from './inputs';
 import { enter, getId, refuse, type Place } from './place';
-import { getTable, isComputed, isRead, type Content, type Read } from './values';
+import {
+  getTable,
+  isComputed,
+  isRead,
+  type Content,
+  type InputName,
+  type Read,
+  type Test,
+} from './values';
 
 const isStep = (value: unknown): value is Step =>
   typeof value === 'object' && value !== null && 'step' in value;

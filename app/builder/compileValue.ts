@@ -10,7 +10,6 @@ import type {
   Value,
 } from '../../lib/types';
 import { isRelation, type FieldHandle } from '../definition/tables/defineTable';
-import type { Test } from './conditions';
 import { getInput } from './inputs';
 import type { ListSource } from './lists';
 import { enter, getId, refuse, type Place } from './place';
@@ -23,6 +22,7 @@ import {
   type NamingSource,
   type Operand,
   type Read,
+  type Test,
 } from './values';
 
 /** Refuses a field that is used with the records of another table. */

@@ -1,14 +1,6 @@
 import { comparators } from '../../lib/platformConstants';
 import type { Comparator } from '../../lib/types';
-import type { FieldHandle } from '../definition/tables/defineTable';
-import type { Content, Read } from './values';
-
-/** A comparison. In a list's `where` it may test a plain field of the listed table. */
-export interface Test {
-  tested: Read | FieldHandle;
-  comparator: Comparator;
-  comparison?: Content;
-}
+import type { Content, Test } from './values';
 
 type Tested = Test['tested'];
 

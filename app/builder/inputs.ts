@@ -3,22 +3,8 @@ import type { DataType, ObjectType } from '../../lib/types';
 import type { Field } from './forms';
 import { getInputId } from './makeId';
 import type { Part } from './parts';
-import { getId, refuse, type Place } from './place';
-import { getListTable } from './values';
-
-/** The function that reads an input. */
-type Reading = 'typed' | 'picked' | 'uploaded' | 'located';
-
-/** Something on a screen that holds what the user enters. */
-export interface Input {
-  name: string;
-  id: string;
-  reading: Reading;
-  /** The table of the records that a select offers. */
-  tableId?: string;
-  /** The lists in whose rows it stands, the outermost first. */
-  lists: string[];
-}
+import { getId, refuse, type Input, type Place } from './place';
+import { getListTable, type InputName, type Reading } from './values';
 
 const readings: Partial<Record<ObjectType, Reading>> = {
   [objectTypes.INPUT]: 'typed',
@@ -78,15 +64,6 @@ export const findInputs = (
       ...findInputs(part.children ?? [], screen, path, inner),
     ];
   });
-
-/** How a value calls an input: by the part's name, or by the field of a form. */
-export interface InputName {
-  name: string;
-  /** The name to use in front of the author. */
-  told: string;
-  reading?: Reading;
-  tableId?: string;
-}
 
 /** The input that a value calls, if it can be read from there and in that way. */
 export function getInput({ name, told, reading, tableId }: InputName, place: Place): Input {

@@ -2,8 +2,8 @@ import { dataTypes, sortDirections, sourceTypes } from '../../lib/platformConsta
 import type { Sort, Source } from '../../lib/types';
 import type { FieldHandle, TableHandle } from '../definition/tables/defineTable';
 import { datasourceId, type TableKey } from '../definition/tables/tableIds';
-import { both, type Rule, type Test } from './conditions';
-import { fieldOf, type Read } from './values';
+import { both, type Rule } from './conditions';
+import { fieldOf, type Read, type Test } from './values';
 
 interface ListSettings {
   /** Tests that every record must pass; in several lists, those of one list. */

@@ -9,9 +9,8 @@ import type {
 } from '../../lib/types';
 import type { FieldHandle } from '../definition/tables/defineTable';
 import type { Tap } from './actions';
-import type { Test } from './conditions';
 import { colors } from './theme';
-import { isRead, type Content, type Read } from './values';
+import { isRead, type Content, type Read, type Test } from './values';
 
 /** A place on the canvas, in points; x and y count from the corner of what holds the part. */
 export interface Box {

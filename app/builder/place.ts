@@ -1,6 +1,17 @@
 import type { Binding } from '../../lib/types';
-import type { Input } from './inputs';
 import { makeId } from './makeId';
+import type { Reading } from './values';
+
+/** Something on a screen that holds what the user enters. */
+export interface Input {
+  name: string;
+  id: string;
+  reading: Reading;
+  /** The table of the records that a select offers. */
+  tableId?: string;
+  /** The lists in whose rows it stands, the outermost first. */
+  lists: string[];
+}
 
 /** Where a value stands: what it reads by name gets its id from here. */
 export interface Place {

@@ -1,6 +1,7 @@
 import { dataTypes, selectors, sourceTypes } from '../../lib/platformConstants';
 import type {
   BindingOptions,
+  Comparator,
   DataType,
   Format,
   FormulaOperator,
@@ -16,8 +17,6 @@ import {
 } from '../definition/tables/defineTable';
 import { datasourceId, type TableKey } from '../definition/tables/tableIds';
 import type { ScreenKey } from '../screens/ids';
-import type { Test } from './conditions';
-import type { InputName } from './inputs';
 import { getInputId } from './makeId';
 
 /** Something that a screen reads: a record, a field, a list, or what is computed from them. */
@@ -37,6 +36,13 @@ export type Operand = Read | number;
 /** A value, or texts and values that are joined to one text. */
 export type Content = Read | Literal | (string | Read)[];
 
+/** A comparison. In a list's `where` it may test a plain field of the listed table. */
+export interface Test {
+  tested: Read | FieldHandle;
+  comparator: Comparator;
+  comparison?: Content;
+}
+
 export const isRead = (value: unknown): value is Read =>
   typeof value === 'object' && value !== null && 'source' in value && !('fieldId' in value);
 
@@ -48,6 +54,18 @@ export const getListTable = (value: unknown): string | undefined =>
   isRead(value) && !isComputed(value.source) && value.source.dataType === dataTypes.LIST
     ? getTable(value)
     : undefined;
+
+/** The function that reads an input. */
+export type Reading = 'typed' | 'picked' | 'uploaded' | 'located';
+
+/** How a value calls an input: by the part's name, or by the field of a form. */
+export interface InputName {
+  name: string;
+  /** The name to use in front of the author. */
+  told: string;
+  reading?: Reading;
+  tableId?: string;
+}
 
 /** A source as screens write it: the screen puts the id of its own input in the place of a name. */
 export type NamingSource = Source & { input?: InputName };
@@ -124,7 +142,7 @@ export const created = readThrough({ type: selectors.CREATED_OBJECT });
 /** An input of this screen by its name, wherever it stands, or a field of the screen's form. */
 export type Entry = string | FieldHandle;
 
-export const nameInput = (entry: Entry, reading?: InputName['reading']): InputName =>
+export const nameInput = (entry: Entry, reading?: Reading): InputName =>
   typeof entry === 'string'
     ? { name: entry, told: entry, reading }
     : { name: entry.fieldId, told: entry.name, reading };

@@ -1,4 +1,4 @@
-import { isNotEmpty, type Test } from '../../builder/conditions';
+import { isNotEmpty } from '../../builder/conditions';
 import { ascending, listed } from '../../builder/lists';
 import {
   at,
@@ -16,7 +16,7 @@ import {
   type Part,
 } from '../../builder/parts';
 import { colors, flushRight, fonts } from '../../builder/theme';
-import type { Content, Read } from '../../builder/values';
+import type { Content, Read, Test } from '../../builder/values';
 import type { FieldHandle } from '../../definition/tables/defineTable';
 import { portrait } from '../shared/people';
 

@@ -1,5 +1,5 @@
 import { go, set } from '../../builder/actions';
-import { differs, equals, isEmpty, isFalse, isNotEmpty, type Test } from '../../builder/conditions';
+import { differs, equals, isEmpty, isFalse, isNotEmpty } from '../../builder/conditions';
 import { button, icon } from '../../builder/library';
 import { all, among, ascending, count, first, listed } from '../../builder/lists';
 import {
@@ -19,7 +19,7 @@ import {
 } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors, flushRight, fonts } from '../../builder/theme';
-import { commas, formatted, me, row, type Read } from '../../builder/values';
+import { commas, formatted, me, row, type Read, type Test } from '../../builder/values';
 import { images } from '../../definition/images';
 import { channelMessages, channels } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';

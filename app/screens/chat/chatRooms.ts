@@ -1,17 +1,20 @@
 import { create, set, update, when } from '../../builder/actions';
-import {
-  differs,
-  equals,
-  includes,
-  isEmpty,
-  isNotEmpty,
-  type Test,
-} from '../../builder/conditions';
+import { differs, equals, includes, isEmpty, isNotEmpty } from '../../builder/conditions';
 import { first, listed } from '../../builder/lists';
 import { imageUpload, inset, label, showIf, stack } from '../../builder/parts';
 import { screen, type Screen } from '../../builder/screen';
 import { centred, fonts } from '../../builder/theme';
-import { created, formatted, me, now, route, row, typed, uploaded } from '../../builder/values';
+import {
+  created,
+  formatted,
+  me,
+  now,
+  route,
+  row,
+  typed,
+  uploaded,
+  type Test,
+} from '../../builder/values';
 import { chatroomMessages, chatrooms } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';

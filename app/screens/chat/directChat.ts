@@ -1,10 +1,10 @@
 import { set, update } from '../../builder/actions';
-import { equals, isEmpty, isFalse, isTrue, type Test } from '../../builder/conditions';
+import { equals, isEmpty, isFalse, isTrue } from '../../builder/conditions';
 import { among, first, listed } from '../../builder/lists';
 import { at, label, section, showIf, stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred, colors, fonts } from '../../builder/theme';
-import { formatted, me, route, row } from '../../builder/values';
+import { formatted, me, route, row, type Test } from '../../builder/values';
 import { conversationMessages, conversations } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';

@@ -1,5 +1,5 @@
 import { go, type Tap } from '../../builder/actions';
-import { equals, includes, isMore, isNotEmpty, lacks, type Test } from '../../builder/conditions';
+import { equals, includes, isMore, isNotEmpty, lacks } from '../../builder/conditions';
 import { appBar, icon, imageSlider, type SliderSettings } from '../../builder/library';
 import { avatarList, chipList } from '../../builder/libraryLists';
 import { all, ascending, count, first } from '../../builder/lists';
@@ -15,7 +15,7 @@ import {
   type Part,
 } from '../../builder/parts';
 import { flushRight } from '../../builder/theme';
-import { me, row } from '../../builder/values';
+import { me, row, type Test } from '../../builder/values';
 import { images } from '../../definition/images';
 import { product, productTags, subcategories, wishlists } from '../../definition/tables/products';
 import { sliderImages } from '../../definition/tables/storefront';

@@ -1,5 +1,5 @@
 import { go } from '../../builder/actions';
-import { differs, equals, isMore, isNotEmpty, isTrue, type Test } from '../../builder/conditions';
+import { differs, equals, isMore, isNotEmpty, isTrue } from '../../builder/conditions';
 import { icon, starRating } from '../../builder/library';
 import { avatarList, chipList } from '../../builder/libraryLists';
 import { ascending, count, listed } from '../../builder/lists';
@@ -29,6 +29,7 @@ import {
   route,
   row,
   type Content,
+  type Test,
 } from '../../builder/values';
 import { product, productColors, sizes } from '../../definition/tables/products';
 import { heading, note, textLink } from '../shared/texts';

@@ -1,17 +1,9 @@
 import { link, set, update, when, type Step, type Tap } from '../../builder/actions';
-import {
-  equals,
-  isAtMost,
-  isFalse,
-  isMore,
-  isTrue,
-  lacks,
-  type Test,
-} from '../../builder/conditions';
+import { equals, isAtMost, isFalse, isMore, isTrue, lacks } from '../../builder/conditions';
 import { simpleList } from '../../builder/libraryLists';
 import { all, listed } from '../../builder/lists';
 import { around, at, CANVAS_WIDTH, showIf, type Part } from '../../builder/parts';
-import { me, route, row, times, type Read } from '../../builder/values';
+import { me, route, row, times, type Read, type Test } from '../../builder/values';
 import { coupon, order, orderItems } from '../../definition/tables/orders';
 import { users } from '../../definition/tables/users';
 import { fullPrice, removeCoupon, setLineAmount } from './cart';

@@ -1,9 +1,9 @@
 import { link, unlink, update, type Step } from '../../builder/actions';
-import { differs, isFalse, isTrue, type Test } from '../../builder/conditions';
+import { differs, isFalse, isTrue } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { among } from '../../builder/lists';
 import { expectIf, group, showIf, type Box, type Part } from '../../builder/parts';
-import { me, type Read } from '../../builder/values';
+import { me, type Read, type Test } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import { isSignedIn } from './guestCard';
 

@@ -1,9 +1,9 @@
 import { go, when, type Step } from '../../builder/actions';
-import { isEmpty, isNotEmpty, type Test } from '../../builder/conditions';
+import { isEmpty, isNotEmpty } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { at, inset, label, section, showIf, type Part } from '../../builder/parts';
 import { cardStyle, centred, fonts } from '../../builder/theme';
-import { me } from '../../builder/values';
+import { me, type Test } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 
 export const isGuest: Test = isEmpty(me(users.email));

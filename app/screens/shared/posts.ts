@@ -1,9 +1,9 @@
 import { go, pass, type Step, type Tap } from '../../builder/actions';
-import { isFalse, type Test } from '../../builder/conditions';
+import { isFalse } from '../../builder/conditions';
 import { imageList } from '../../builder/libraryLists';
 import { among, descending, listed } from '../../builder/lists';
 import { inset, type Part } from '../../builder/parts';
-import { me, row, type Read } from '../../builder/values';
+import { me, row, type Read, type Test } from '../../builder/values';
 import { post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 
