@@ -86,9 +86,9 @@ journey('a review is written once, and a follow is kept on both sides', async (p
 
   const getPeople = () => records.list(users, users.following, users.followers);
   const has = (ids: unknown, id: unknown) => (ids as unknown[]).includes(id);
-  const stranger = (await getPeople()).findLast(
-    ({ id, followers }) => id !== author && !has(followers, author),
-  );
+  const stranger = (await getPeople())
+    .filter(({ id, followers }) => id !== author && !has(followers, author))
+    .at(-1);
   await phone.open('discover');
   await Promise.all([
     waitForCreation(phone.page, users.following.fieldId),

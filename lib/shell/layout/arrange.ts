@@ -46,8 +46,8 @@ const overlap = ({ attributes: a }: ScreenObject, { attributes: b }: ScreenObjec
 function stack(objects: ScreenObject[]): ScreenObject[][] {
   const layers: ScreenObject[][] = [];
   for (const object of objects) {
-    const covered = layers.findLastIndex((layer) => layer.some((other) => overlap(other, object)));
-    (layers[covered + 1] ??= []).push(object);
+    const covers = layers.map((layer) => layer.some((other) => overlap(other, object)));
+    (layers[covers.lastIndexOf(true) + 1] ??= []).push(object);
   }
   // Boxes can interlock without covering each other; then one of them gets a layer of its own.
   return layers.length > 1 ? layers : [objects.slice(0, 1), objects.slice(1)];

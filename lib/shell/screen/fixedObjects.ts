@@ -46,7 +46,7 @@ function split(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
   const bottom = objects.filter((object) => isFixedBottom(object) && !isFull(object));
   const start = Math.min(screen.height, ...bottom.map(({ attributes }) => attributes.y));
   const top = objects.filter((object) => !isFixedBottom(object));
-  const lastBar = objects.findLastIndex((object) => !isFull(object));
+  const lastBar = objects.map(isFull).lastIndexOf(false);
   return {
     top,
     under: objects.slice(0, lastBar + 1).filter(isFull),
