@@ -6,7 +6,8 @@ function createPlayer(setUp) {
   const events = new EventEmitter();
   const player = {
     status: 'loading',
-    play: () => undefined,
+    // Native calls that give nothing may answer null.
+    play: () => null,
     emit: events.emit.bind(events),
     addListener(name, listener) {
       events.on(name, listener);

@@ -59,7 +59,7 @@ function Player({ object, url }: PlaybackProps) {
     created.muted = videoMuted === true || videoAutoPlay === true || videoControls === false;
   });
   // A browser plays nothing before there is a view.
-  useEffect(() => player.play(), [player]);
+  useEffect(() => void player.play(), [player]);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
   // The player is no longer ready while it waits for more, nor at its end: its controls stay in reach.
   const [videoLoaded, setVideoLoaded] = useState(false);
