@@ -152,5 +152,6 @@ export function createCallback(prop: LibraryProp, host: CallbackHost): Callback 
   }
   if (input) return handleFormValueChange(type, input, host);
   const save = setAutoSaveOnChange(prop, host);
-  return save && isStoredType(type) ? handleFileUpload(type, save, host) : save;
+  if (!save || !isStoredType(type)) return save;
+  return async (picked) => handleFileUpload(type, picked as object, save, host.getRuntime());
 }

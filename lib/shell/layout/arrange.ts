@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
-import type { ScreenObject } from '../../types';
-import { getPlace, placeColumns, type Region } from './getPlace';
+import type { Responsivity, ScreenObject } from '../../types';
+import { getMargins, getPlace, getResponsivity, type Region } from './getPlace';
 
 /**
  * How objects with boxes on a canvas follow each other: below each other, side by side, or one over
@@ -51,6 +51,39 @@ function stack(objects: ScreenObject[]): ScreenObject[][] {
   }
   // Boxes can interlock without covering each other; then one of them gets a layer of its own.
   return layers.length > 1 ? layers : [objects.slice(0, 1), objects.slice(1)];
+}
+
+const getParts = (part: Arrangement): Responsivity[] =>
+  part.type === 'object'
+    ? [getResponsivity(part.object, part.region)]
+    : part.parts.flatMap(getParts);
+
+const scales = (part: Arrangement) =>
+  getParts(part).some(({ horizontalScaling }) => horizontalScaling !== 'FIXED');
+
+const isHeldElsewhere = (part: Arrangement) =>
+  getParts(part).some(({ horizontalPositioning }) => horizontalPositioning !== 'LEFT');
+
+/** Whether nothing can hide an object, which would then have to leave its room behind. */
+const isAlwaysThere = ({ attributes: { hidden, visibility, deviceVisibility } }: ScreenObject) =>
+  !hidden && !visibility && !deviceVisibility;
+
+function placeColumn(part: Arrangement, takesRoom: boolean): [Arrangement, ViewStyle?] {
+  const { width } = part.region;
+  if (takesRoom) return [part, { flexGrow: 1, flexShrink: 1, flexBasis: width, minWidth: 0 }];
+  if (part.type !== 'object' || !isAlwaysThere(part.object))
+    return [part, { width, flexShrink: 0 }];
+  // Most pictures and icons in rows: they keep their width by their own margins.
+  const { left, right } = getMargins(part.object, part.region);
+  const place = { ...part.place, alignSelf: undefined, marginLeft: left, marginRight: right };
+  return [{ ...part, place }];
+}
+
+/** Columns that follow the width share what a wider screen gives; else those with room to move. */
+function placeColumns(columns: Arrangement[]) {
+  const takesRoom = columns.some(scales) ? scales : isHeldElsewhere;
+  const placed = columns.map((column) => placeColumn(column, takesRoom(column)));
+  return { parts: placed.map(([part]) => part), styles: placed.map(([, style]) => style) };
 }
 
 /** Arranges objects in a region; `y` is where the part above them ends. */

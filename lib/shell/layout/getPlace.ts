@@ -1,6 +1,5 @@
 import type { ViewStyle } from 'react-native';
 import type { ObjectType, Responsivity, ScreenObject } from '../../types';
-import type { Arrangement } from './arrange';
 
 /** A part of the canvas: objects count their room from its edges. */
 export interface Region {
@@ -38,7 +37,7 @@ export function hasVariableHeight({
 }
 
 /** Room to the left and to the right of an object in its region. */
-function getMargins({ attributes: { x, width } }: ScreenObject, region: Region) {
+export function getMargins({ attributes: { x, width } }: ScreenObject, region: Region) {
   return { left: x - region.x, right: region.x + region.width - x - width };
 }
 
@@ -47,7 +46,7 @@ const isSmallPicture = ({ attributes: { width, height }, children }: ScreenObjec
   !children?.length && width <= height && width < LARGE_PICTURE;
 
 /** How an object follows its parent's width: as it says, else as its box suggests. */
-function getResponsivity(object: ScreenObject, region: Region): Responsivity {
+export function getResponsivity(object: ScreenObject, region: Region): Responsivity {
   const { left, right } = getMargins(object, region);
   const isWide = object.attributes.width > region.width / 2 && !isSmallPicture(object);
   const isCentred = left > 2 && Math.abs(left - right) <= 2;
@@ -109,37 +108,4 @@ export function getPlaceInLine(object: ScreenObject): ViewStyle {
     height: hasVariableHeight(object) ? undefined : height,
     flexShrink: 1,
   };
-}
-
-const getParts = (part: Arrangement): Responsivity[] =>
-  part.type === 'object'
-    ? [getResponsivity(part.object, part.region)]
-    : part.parts.flatMap(getParts);
-
-const scales = (part: Arrangement) =>
-  getParts(part).some(({ horizontalScaling }) => horizontalScaling !== 'FIXED');
-
-const isHeldElsewhere = (part: Arrangement) =>
-  getParts(part).some(({ horizontalPositioning }) => horizontalPositioning !== 'LEFT');
-
-/** Whether nothing can hide an object, which would then have to leave its room behind. */
-const isAlwaysThere = ({ attributes: { hidden, visibility, deviceVisibility } }: ScreenObject) =>
-  !hidden && !visibility && !deviceVisibility;
-
-function placeColumn(part: Arrangement, takesRoom: boolean): [Arrangement, ViewStyle?] {
-  const { width } = part.region;
-  if (takesRoom) return [part, { flexGrow: 1, flexShrink: 1, flexBasis: width, minWidth: 0 }];
-  if (part.type !== 'object' || !isAlwaysThere(part.object))
-    return [part, { width, flexShrink: 0 }];
-  // Most pictures and icons in rows: they keep their width by their own margins.
-  const { left, right } = getMargins(part.object, part.region);
-  const place = { ...part.place, alignSelf: undefined, marginLeft: left, marginRight: right };
-  return [{ ...part, place }];
-}
-
-/** Columns that follow the width share what a wider screen gives; else those with room to move. */
-export function placeColumns(columns: Arrangement[]) {
-  const takesRoom = columns.some(scales) ? scales : isHeldElsewhere;
-  const placed = columns.map((column) => placeColumn(column, takesRoom(column)));
-  return { parts: placed.map(([part]) => part), styles: placed.map(([, style]) => style) };
 }

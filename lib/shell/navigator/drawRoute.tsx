@@ -5,16 +5,7 @@ import { TARGET_FORGOT_PASSWORD, TARGET_RESET_PASSWORD } from '../../platformCon
 import { ForgotPassword } from '../password/ForgotPassword';
 import { ResetPassword } from '../password/ResetPassword';
 import { RouteScreen } from '../screen/RouteScreen';
-import type { StackedRoute } from './routeStack';
-
-/** What a screen needs to know of its place on the stack. */
-export interface LayerState {
-  topScreen: boolean;
-  /** The screen is on top, or is being uncovered. */
-  awake: boolean;
-  /** Goes up when the screen is to fetch its data again. */
-  version: number;
-}
+import type { LayerState, StackedRoute } from './routeStack';
 
 /** Has everything on a screen act for this visit alone. */
 function Visit({ visit, children }: { visit: string; children: ReactNode }) {

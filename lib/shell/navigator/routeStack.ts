@@ -8,6 +8,15 @@ export interface StackedRoute extends Route {
 /** The routes of the running app, the top one first. Never changed in place. */
 export type RouteStack = readonly StackedRoute[];
 
+/** What a screen needs to know of its place on the stack. */
+export interface LayerState {
+  topScreen: boolean;
+  /** The screen is on top, or is being uncovered. */
+  awake: boolean;
+  /** Goes up when the screen is to fetch its data again. */
+  version: number;
+}
+
 let visits = 0;
 
 const stackRoute = (route: Route): StackedRoute => ({ ...route, key: `visit-${++visits}` });

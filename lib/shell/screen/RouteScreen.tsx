@@ -6,9 +6,8 @@ import type { RuntimeGetters } from '../../data/context';
 import type { RouteParams } from '../../data/model/Route';
 import { isLeftByUser } from '../../data/slices/formInputs';
 import type { ScreenDefinition } from '../../types';
-import type { LayerState } from '../navigator/drawRoute';
 import { ErrorScreen, LogInAgain } from '../navigator/ErrorScreen';
-import type { StackedRoute } from '../navigator/routeStack';
+import type { LayerState, StackedRoute } from '../navigator/routeStack';
 import { Screen } from './Screen';
 import { useScreenData } from './useScreenData';
 

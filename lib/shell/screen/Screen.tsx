@@ -21,7 +21,7 @@ import { normalizeColor } from '../../data/branding';
 import { getDeviceType } from '../../data/services/getDeviceType';
 import type { ScreenDefinition } from '../../types';
 import { useFrameSize } from '../layout/Frame';
-import type { LayerState } from '../navigator/drawRoute';
+import type { LayerState } from '../navigator/routeStack';
 import { Body } from './Body';
 import { BackgroundPicture } from './BackgroundPicture';
 import { BlurTarget } from './BlurTarget';
