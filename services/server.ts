@@ -13,6 +13,7 @@ import { createPictureCache } from './images/pictureCache';
 import { noRoom, Refusal } from './refusal';
 import { dropUnread } from './routes/dropUnread';
 import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
+import { getNetwork } from './routes/getNetwork';
 import { createPageRoutes } from './routes/pageRoutes';
 import {
   createAnalyticsRoutes,
@@ -23,7 +24,6 @@ import { createRecordRoutes } from './routes/recordRoutes';
 import type { CustomAction, ServiceEnv, Services } from './routes/ServiceEnv';
 import { createReceiver } from './routes/receiveBody';
 import { createSessionRoutes } from './routes/sessionRoutes';
-import { getNetwork } from './routes/takeTurns';
 import { watchDisk, type Disk } from './watchDisk';
 
 interface ServerOptions {

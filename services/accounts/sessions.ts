@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { Database, Queries } from '../database/connect';
-import { takeTurn, type Guard } from '../database/guards';
-import type { Rights, Session } from '../database/rights';
+import { takeTurn } from '../database/guards';
+import type { Guard, Rights, Session } from '../database/rights';
 import type { Schema } from '../database/schema';
 import { name, sql } from '../database/sql';
 import { Refusal } from '../refusal';

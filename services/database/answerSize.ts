@@ -1,5 +1,5 @@
 import { tooMuch } from '../refusal';
-import type { DatabaseRecord } from './readRecords';
+import type { DatabaseRecord } from './schema';
 import { name, sql, type Sql } from './sql';
 import { LONGEST_TEXT } from './values';
 

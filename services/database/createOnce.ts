@@ -1,6 +1,6 @@
 import type { Queries } from './connect';
-import type { DatabaseRecord } from './readRecords';
 import type { Context } from './rights';
+import type { DatabaseRecord } from './schema';
 import { sql } from './sql';
 import { readRecord } from './writeRecords';
 

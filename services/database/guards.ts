@@ -1,33 +1,13 @@
 import type { Queries } from './connect';
-import type { DatabaseRecord } from './readRecords';
-import type { Context } from './rights';
+import type { Change, Context } from './rights';
+import type { DatabaseRecord } from './schema';
 import { name, sql } from './sql';
-
-/** A record as it was and as it is now; one of the two is missing for a new or a deleted one. */
-export interface Change {
-  before?: DatabaseRecord;
-  after?: DatabaseRecord;
-  /** The fields whose values differ. */
-  fieldIds: string[];
-}
 
 /** What a field holds now in the records in which it has changed. */
 export const getWritten = (changes: Change[], fieldId: string): unknown[] =>
   changes.flatMap(({ after, fieldIds }) =>
     fieldIds.includes(fieldId) ? (after?.[fieldId] ?? []) : [],
   );
-
-/** Looks at all that a write does to a table, inside its transaction, and refuses what must not be. */
-export type Guard = (changes: Change[], context: Context) => Promise<void> | void;
-
-/** One row of a relation that has a table of its own. */
-export interface Pair {
-  source: number;
-  target: number;
-}
-
-/** The same for the pairs of such a relation, before they are linked or unlinked. */
-export type LinkGuard = (pairs: Pair[], isAdded: boolean, context: Context) => Promise<void> | void;
 
 /** Records as they are stored, whoever may see them, by their ids. */
 export async function readRows(

@@ -1,7 +1,7 @@
 import { Refusal } from '../refusal';
 import { areGone, forbid, mayChange, requireRecords } from './checkWrite';
-import { guarded, type Pair } from './guards';
-import { getSeenIds, getSeenLinks, requireSession, type Context } from './rights';
+import { guarded } from './guards';
+import { getSeenIds, getSeenLinks, requireSession, type Context, type Pair } from './rights';
 import { getLinks, hasOwnTable, type Links } from './schema';
 import { name, sql, type Sql } from './sql';
 

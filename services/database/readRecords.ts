@@ -1,13 +1,8 @@
 import type { FieldType } from '../../lib/types';
 import { noteSize, requireSmall, shortenLists, shortenTexts, type Occurrence } from './answerSize';
 import { getSeenConditions, getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
-import { getLinks, isRelation, type Links } from './schema';
+import { getLinks, isRelation, type DatabaseRecord, type Links } from './schema';
 import { all, list, name, sql, type Sql } from './sql';
-
-export interface DatabaseRecord {
-  id: number;
-  [fieldId: string]: unknown;
-}
 
 /**
  * Relation fields whose records come along, each with those that come along with them: "id" where

@@ -1,7 +1,6 @@
 import { Refusal } from '../refusal';
 import type { Queries } from './connect';
-import type { Guard, LinkGuard } from './guards';
-import { getLinks, type Links, type Schema } from './schema';
+import { getLinks, type DatabaseRecord, type Links, type Schema } from './schema';
 import { all, any, name, sql, type Sql } from './sql';
 
 /** Who is signed in; null for a guest. */
@@ -15,6 +14,26 @@ export type Session = {
   /** The temporary password that it began with. */
   temporaryId?: number | null;
 } | null;
+
+/** A record as it was and as it is now; one of the two is missing for a new or a deleted one. */
+export interface Change {
+  before?: DatabaseRecord;
+  after?: DatabaseRecord;
+  /** The fields whose values differ. */
+  fieldIds: string[];
+}
+
+/** Looks at all that a write does to a table, inside its transaction, and refuses what must not be. */
+export type Guard = (changes: Change[], context: Context) => Promise<void> | void;
+
+/** One row of a relation that has a table of its own. */
+export interface Pair {
+  source: number;
+  target: number;
+}
+
+/** The same for the pairs of such a relation, before they are linked or unlinked. */
+export type LinkGuard = (pairs: Pair[], isAdded: boolean, context: Context) => Promise<void> | void;
 
 export type Writer = 'author' | 'author or moderator' | 'moderator' | 'any member';
 

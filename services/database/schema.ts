@@ -1,5 +1,10 @@
 import type { AppDefinition, Field, FieldType, Relation } from '../../lib/types';
 
+export interface DatabaseRecord {
+  id: number;
+  [fieldId: string]: unknown;
+}
+
 type Fields = ReadonlyMap<string, FieldType>;
 
 export interface Schema {

@@ -12,9 +12,9 @@ import {
 } from './checkWrite';
 import { guarded } from './guards';
 import { setLinks } from './links';
-import { readRecords, type DatabaseRecord } from './readRecords';
+import { readRecords } from './readRecords';
 import { requireSession, type Context, type Session } from './rights';
-import { getLinks } from './schema';
+import { getLinks, type DatabaseRecord } from './schema';
 import { list, name, sql } from './sql';
 import { parseValues, type Values } from './values';
 

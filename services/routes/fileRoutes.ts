@@ -10,9 +10,9 @@ import { deliverImage } from '../images/deliverImage';
 import { findStored, type StoredFile } from '../images/storedFiles';
 import { storeUpload } from '../images/uploads';
 import { Refusal } from '../refusal';
+import { getNetwork } from './getNetwork';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
-import { getNetwork } from './takeTurns';
 
 const LARGEST_SIDE = 2048;
 

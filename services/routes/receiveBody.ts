@@ -4,7 +4,7 @@ import type { Context, MiddlewareHandler } from 'hono';
 import { readToken } from '../accounts/tokens';
 import { createBudget } from '../createBudget';
 import { Refusal } from '../refusal';
-import { getNetwork } from './takeTurns';
+import { getNetwork } from './getNetwork';
 
 interface Kind {
   /** In bytes. Longer bodies are refused. */

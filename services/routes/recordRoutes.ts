@@ -17,9 +17,10 @@ import { sql } from '../database/sql';
 import { parseId } from '../database/values';
 import { createRecord, deleteRecord, prepareWrite, updateRecord } from '../database/writeRecords';
 import { Refusal } from '../refusal';
+import { getNetwork } from './getNetwork';
 import { readBody } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
-import { getNetwork, takeTurns } from './takeTurns';
+import { takeTurns } from './takeTurns';
 
 const gone = () => new Refusal('gone', 'This is no longer there');
 

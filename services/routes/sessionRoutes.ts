@@ -3,9 +3,10 @@ import { setTimeout } from 'node:timers/promises';
 import { Hono } from 'hono';
 import { createTemporaryPassword, logIn, resetPassword } from '../accounts/sessions';
 import { sendOut } from '../outbox';
+import { getNetwork } from './getNetwork';
 import { readBody, requireMembers } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
-import { getNetwork, takeTurns } from './takeTurns';
+import { takeTurns } from './takeTurns';
 
 /** Longer than a mail takes, in milliseconds. */
 const MAIL_TIME = 250;

@@ -8,8 +8,8 @@ import { review } from '../../app/definition/tables/products';
 import { block } from '../../app/definition/tables/social';
 import { users } from '../../app/definition/tables/users';
 import { forbid, getAuthors } from '../database/checkWrite';
-import { getWritten, type Guard, type LinkGuard, type Pair } from '../database/guards';
-import type { Context } from '../database/rights';
+import { getWritten } from '../database/guards';
+import type { Context, Guard, LinkGuard, Pair } from '../database/rights';
 import { name, sql } from '../database/sql';
 import { Refusal } from '../refusal';
 

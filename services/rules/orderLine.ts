@@ -3,9 +3,8 @@ import { coupon, orderItems } from '../../app/definition/tables/orders';
 import { product, productColors, sizes } from '../../app/definition/tables/products';
 import type { ImageFile } from '../../lib/types';
 import { readRows } from '../database/guards';
-import type { DatabaseRecord } from '../database/readRecords';
 import type { Context } from '../database/rights';
-import { getLinks, type Links } from '../database/schema';
+import { getLinks, type DatabaseRecord, type Links } from '../database/schema';
 import { name, sql } from '../database/sql';
 import { Refusal } from '../refusal';
 

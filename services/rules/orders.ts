@@ -1,8 +1,8 @@
 import { checkouts, order, orderInformation, orderItems } from '../../app/definition/tables/orders';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
-import { getWritten, readRows, type Guard, type LinkGuard } from '../database/guards';
-import type { DatabaseRecord } from '../database/readRecords';
-import type { Context } from '../database/rights';
+import { getWritten, readRows } from '../database/guards';
+import type { Context, Guard, LinkGuard } from '../database/rights';
+import type { DatabaseRecord } from '../database/schema';
 import { name, sql, type Sql } from '../database/sql';
 import { Refusal } from '../refusal';
 import { checkLines, get, readFactors, refuse, requirePrices, toCents } from './orderLine';
