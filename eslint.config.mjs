@@ -1,5 +1,6 @@
 import reactHooks from 'eslint-plugin-react-hooks';
 import tseslint from 'typescript-eslint';
+import { circleRule } from './scripts/circleRule.mjs';
 import { importRule } from './scripts/importRule.mjs';
 
 const format = ['lib/types', 'lib/platformConstants'];
@@ -69,6 +70,8 @@ const layers = {
   },
 };
 
+const korve = { rules: { imports: importRule, circles: circleRule } };
+
 const tests = ['**/*.test.{ts,tsx}', '**/testing/**'];
 
 export default tseslint.config(
@@ -76,10 +79,11 @@ export default tseslint.config(
   ...tseslint.configs.recommended,
   {
     files: ['**/*.{ts,tsx}'],
-    plugins: { 'react-hooks': reactHooks },
+    plugins: { 'react-hooks': reactHooks, korve },
     languageOptions: { parserOptions: { projectService: true } },
     rules: {
       ...reactHooks.configs.recommended.rules,
+      'korve/circles': 'error',
       '@typescript-eslint/no-floating-promises': [
         'error',
         // The runner waits for its tests by itself.
@@ -103,7 +107,7 @@ export default tseslint.config(
   },
   {
     ignores: tests,
-    plugins: { korve: { rules: { imports: importRule } } },
+    plugins: { korve },
     rules: { 'korve/imports': ['error', layers] },
   },
   {
