@@ -1,6 +1,9 @@
 import type { Value } from '../../types';
 import type { StoredRecord } from '../model/StoredRecord';
+import { setAuthToken } from '../slices/auth';
 import { changeValue } from '../slices/formInputs';
+import { SET_CURRENT_LOCATION } from '../slices/location';
+import { resetRandomNumbers } from '../slices/random';
 import {
   bind,
   count,
@@ -26,7 +29,11 @@ const search = bind(
   }),
 );
 
-type Change = 'letter' | 'me' | 'buyer' | 'other user' | 'product' | 'row' | 'answer';
+const orderCount = count(table('orders'));
+
+type Change =
+  | ('letter' | 'me' | 'buyer' | 'other user' | 'product' | 'row' | 'answer' | 'shorter answer')
+  | ('unnamed answer' | 'minute' | 'place' | 'session' | 'chance');
 
 /** A screen of user 1 with an order of user 2 in a list row, and all that can happen to it. */
 function createScreen() {
@@ -49,9 +56,21 @@ function createScreen() {
       record = store.getState().data.tables.orders?.[5] ?? null;
     },
     answer: () => receive('products', [{ id: 3 }, { id: 6 }], 'search'),
+    'shorter answer': () => receive('products', [{ id: 6 }], 'search'),
+    // A list that a value is compared with is kept under what it says.
+    'unnamed answer': () => receive('orders', [{ id: 5 }], JSON.stringify(orderCount)),
+    minute: () => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000),
+    place: () => store.dispatch({ type: SET_CURRENT_LOCATION, location: { name: 'Bath' } }),
+    session: () => store.dispatch(setAuthToken('club', 'a.b.c')),
+    chance: () => store.dispatch(resetRandomNumbers()),
   };
   return { store, getters: rowGetters, changes };
 }
+
+afterEach(() => {
+  jest.restoreAllMocks();
+  Object.assign(globalThis, { __DEV__: true });
+});
 
 test.each<[string, Value, Change[]]>([
   ['a text', 'Sale', []],
@@ -74,16 +93,55 @@ test.each<[string, Value, Change[]]>([
     { type: 'autosave', dataType: 'boolean', source: following, value: buyer },
     ['me', 'buyer', 'row'],
   ],
-  ['a list that an input filters', search, ['letter', 'product', 'answer']],
+  ['a list that an input filters', search, ['letter', 'product', 'answer', 'shorter answer']],
+  [
+    'an object with a list',
+    { id: 'search', dataBinding: bind('other', table('products')) } as never,
+    ['product', 'answer', 'shorter answer'],
+  ],
   [
     'a list of related records',
     relation(row('orders'), 'guests', 'users'),
     ['me', 'buyer', 'other user', 'row'],
   ],
+  [
+    'a list of records that belong to the row',
+    relation(row('orders'), 'guests', 'users', { type: 'hasManyRelation' }),
+    ['me', 'buyer', 'other user', 'row'],
+  ],
+  [
+    'a comparison with a list',
+    bind('few', 3, { comparator: '>', comparison: orderCount }),
+    ['row', 'unnamed answer'],
+  ],
+  ['the time', { type: 'dateTime', dataType: 'date' }, ['minute']],
+  [
+    'the age of a product',
+    bind('ago', field(route('products'), 'made'), { format: { type: 'relativeDate' } }),
+    ['minute', 'product'],
+  ],
+  [
+    'the place of the user',
+    { type: 'deviceLocation', dataType: 'text', fieldId: 'name' },
+    ['place'],
+  ],
+  [
+    'a user of another service',
+    { type: 'externalUsersId', dataType: 'number', datasourceId: 'club' },
+    ['session'],
+  ],
+  [
+    'a token of another service',
+    { type: 'externalUsersToken', dataType: 'text', datasourceId: 'club' },
+    ['session'],
+  ],
+  ['a dice', { type: 'formula', id: 'dice', parsedFormula: ['random', 1, 6] }, ['chance']],
   ['a template', ['Hi ', bind('a', field(me, 'name')), bind('b', typed)], ['letter', 'me']],
 ])('%s is evaluated again only by what it reads', (_, definition, expected) => {
   const { store, getters, changes } = createScreen();
   const evaluate = jest.fn(evaluateBinding);
+  // Else each run evaluates, to compare.
+  Object.assign(globalThis, { __DEV__: false });
   const run = createEvaluator(definition, evaluate);
   run(store.getState(), getters);
 

@@ -23,7 +23,10 @@ import {
 export type Read = (context: EvaluationContext) => unknown;
 
 const readNothing = () => undefined;
-const readMinute = () => Math.floor(Date.now() / 60_000);
+/** What is told by the clock changes once a minute. */
+export const readMinute: Read = () => Math.floor(Date.now() / 60_000);
+const CLOCKS = new Set<unknown>(['dateTime', 'relativeDate', 'relativeShort']);
+
 const readSessions = (_: Source, { state }: EvaluationContext) => state.auth.tokens;
 
 const readRelated = (source: ValueOf<'hasManyRelation'>, context: EvaluationContext) =>
@@ -42,10 +45,10 @@ const readers: { [T in SourceType]: (source: ValueOf<T>, context: EvaluationCont
     hasManyRelation: readRelated,
     manyToManyRelation: readRelated,
     input: ({ objectId }, context) => getValue(context.state, getInputKey(objectId, context)),
-    dateTime: readMinute,
     deviceLocation: (_, { state }) => state.location,
     externalUsersId: readSessions,
     externalUsersToken: readSessions,
+    dateTime: readNothing,
     field: readNothing,
     apiField: readNothing,
     apiEndpoint: readNothing,
@@ -86,7 +89,7 @@ function collectReads(node: unknown, isTested = false): Read[] {
   if (isBinding(node.dataBinding)) {
     reads.push(...getListReads(String(node.id), node.dataBinding.source));
   }
-  if (node.type === 'relativeDate' || node.type === 'relativeShort') reads.push(readMinute);
+  if (CLOCKS.has(node.type)) reads.push(readMinute);
   if (isSource(node)) {
     const read = readers[node.type] as (source: Source, context: EvaluationContext) => unknown;
     if (isRelation(node) && ((isTested && isInRow(node)) || getRootList(node))) {
