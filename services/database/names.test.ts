@@ -41,12 +41,15 @@ test('spaces at its ends do not make another user name', async () => {
 
 test('a channel is added once, whoever has typed a space behind its name', async () => {
   const { token } = await shop.signUp('cara');
-  const add = (text: string) => shop.create(channels, [[channels.name, text]], token);
+  const add = (text: string, by = token) => shop.create(channels, [[channels.name, text]], by);
   const { id } = (await add(' Knitting ')).body;
   assert.equal((await shop.read(channels, id)).body[channels.name.fieldId], 'Knitting');
   assert.equal((await add('Knitting')).status, 400);
-  const answers = await Promise.all([add('Chess'), add('Chess ')]);
-  assert.deepEqual(answers.map(({ status }) => status).sort(), [200, 400]);
+  const people = await Promise.all(['dan', 'eva', 'finn', 'gus'].map(shop.signUp));
+  for (const text of ['Chess ', 'Jazz', 'Maps', 'Tea']) {
+    const answers = await Promise.all(people.map((person) => add(text, person.token)));
+    assert.deepEqual(answers.map(({ status }) => status).sort(), [200, 400, 400, 400]);
+  }
 });
 
 test('names that were stored with spaces lose them, unless somebody else has the same', async () => {

@@ -62,6 +62,8 @@ export const guardBlockRecord: Guard = (changes) => {
 export const guardChannel: Guard = async (changes, { queries }) => {
   const added = changes.flatMap(({ before, after }) => (after && !before ? after : []));
   if (added.length === 0) return;
+  // One after the other: each sees the channels that were added before it.
+  await queries.query(sql`select pg_advisory_xact_lock(hashtext(${channels.tableId}))`);
   const [ids, names] = ['id', channels.name.fieldId].map((fieldId) =>
     added.map((record) => record[fieldId]),
   );
