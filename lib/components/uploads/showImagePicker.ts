@@ -7,6 +7,7 @@ import {
 import { Platform } from 'react-native';
 import { showAlert } from '../../data/services/alert';
 import type { PickedFile } from '../../data/services/getData';
+import { readFile } from '../../data/services/readFile';
 import { cameraPermissionsMessages } from '../messages/alerts';
 import { getLocalizedText } from '../messages/getLocalizedText';
 import {
@@ -15,7 +16,7 @@ import {
   youCanChooseOneImageMessages,
 } from '../messages/labels';
 
-const options: ImagePickerOptions = { mediaTypes: ['images'], quality: 0.7, base64: true };
+const options: ImagePickerOptions = { mediaTypes: ['images'], quality: 0.7 };
 
 async function takePhoto() {
   const { granted, canAskAgain } = await requestCameraPermissionsAsync();
@@ -51,6 +52,8 @@ export async function showImagePicker(): Promise<PickedFile | undefined> {
   const open = Platform.OS === 'web' ? chooseFromLibrary : await askForSource();
   const picture = (await open())?.assets?.[0];
   if (!picture) return undefined;
-  const { uri, fileName, base64 } = picture;
-  return { uri, data: base64 ?? '', filename: fileName || uri.slice(uri.lastIndexOf('/') + 1) };
+  const { uri, fileName } = picture;
+  // The picker itself gives all pictures as JPEGs, on which a transparent ground is black.
+  const data = await readFile(picture);
+  return { uri, data, filename: fileName || uri.slice(uri.lastIndexOf('/') + 1) };
 }

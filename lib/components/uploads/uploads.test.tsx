@@ -28,8 +28,8 @@ const createUpload = (type: UploadObject['type'], more = {}): UploadObject => ({
   attributes: { x: 0, y: 0, width: 300, height: 200, ...more },
 });
 
-const picture = { uri: 'file:///cache/cat.jpg', base64: 'Y2F0', fileName: null };
-const uploaded = { url: 'a1.jpg', filename: 'cat.jpg', size: 3 };
+const picture = { uri: 'file:///cache/cat.png', fileName: null };
+const uploaded = { url: 'a1.png', filename: 'cat.png', size: 4 };
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation();
 const answerAlert = (text: string) => {
@@ -60,7 +60,7 @@ test('a picked picture shows at once, and is an image value when it has arrived'
   await pickPicture();
   expect(getUpload()).toMatchObject({ _pending: true, preview: picture.uri });
   expect(screen.getByRole('button')).toBeBusy();
-  expect(service.requests[0]?.body).toEqual({ filename: 'cat.jpg', data: 'Y2F0' });
+  expect(service.requests[0]?.body).toEqual({ filename: 'cat.png', data: 'ZmlsZQ==' });
   await act(async () => arrive(uploaded));
   expect(getUpload()).toEqual(uploaded);
 });
