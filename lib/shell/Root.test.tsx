@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { addEventListener, getLinkingURL } from 'expo-linking';
+import { addEventListener, clearInitialURL, getLinkingURL } from 'expo-linking';
 import { BackHandler, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useRuntime } from '../context';
 import type { RuntimeGetters } from '../data/context';
 import type { Route } from '../data/model/Route';
@@ -10,7 +11,11 @@ import { changeValue } from '../data/slices/formInputs';
 import type { Transition } from '../types';
 import { Root, type RootInputs } from './Root';
 
-jest.mock('expo-linking', () => ({ addEventListener: jest.fn(), getLinkingURL: jest.fn() }));
+jest.mock('expo-linking', () => ({
+  addEventListener: jest.fn(),
+  clearInitialURL: jest.fn(),
+  getLinkingURL: jest.fn(),
+}));
 jest.mock('../data/services/pushMessaging');
 jest.mock(
   'react-native-safe-area-context',
@@ -76,18 +81,42 @@ async function settle(deed: () => unknown) {
   for (let move = 0; move < 2; move += 1) await act(() => jest.advanceTimersByTimeAsync(400));
 }
 
+/** The phone's own bar covers the foot of the window. */
+const keepFree = (bottom: number) =>
+  jest.mocked(useSafeAreaInsets).mockReturnValue({ top: 0, bottom, left: 0, right: 0 });
+
 /** Starts the app on a phone, and gives what the phone can do to it. */
 async function start(link: string | null = null) {
   jest.useFakeTimers();
-  jest.mocked(getLinkingURL).mockReturnValue(link);
+  keepFree(0);
+  // Like a phone, it keeps the link until it is told to forget it.
+  const keepLink = jest.mocked(getLinkingURL).mockReturnValue(link);
+  jest.mocked(clearInitialURL).mockImplementation(() => void keepLink.mockReturnValue(null));
   const links = jest.mocked(addEventListener).mockReturnValue({ remove: jest.fn() } as never);
   const backButton = jest.spyOn(BackHandler, 'addEventListener');
   const inputs = { app, libraries: { test: { Sign } }, flags: {} } as unknown as RootInputs;
-  render(<Root {...inputs} />);
-  await settle(() => undefined);
+  const draw = async () => {
+    render(<Root {...inputs} />);
+    await settle(() => undefined);
+  };
+  await draw();
   return {
+    /** Some settings of the phone, such as a larger font, take the app's window away and open another. */
+    async reopenWindow() {
+      screen.unmount();
+      await draw();
+    },
+    resizeWindow: (bottom: number) =>
+      settle(() => {
+        keepFree(bottom);
+        screen.rerender(<Root {...inputs} />);
+      }),
     go: (route: Route) => settle(() => runtime.navigate(route)),
-    openLink: (url: string) => settle(() => links.mock.lastCall?.[1]({ url })),
+    openLink: (url: string) =>
+      settle(() => {
+        keepLink.mockReturnValue(url);
+        links.mock.lastCall?.[1]({ url });
+      }),
     receive: (route: Route, message?: { title: string }) =>
       settle(() => jest.mocked(startPushMessaging).mock.lastCall?.[0].onMessage(route, message)),
     /** Tells whether the app took the press. */
@@ -123,6 +152,20 @@ test('a link replaces the stack, at the start and later', async () => {
   await phone.pressBack();
   see('home {}');
   expect(await phone.pressBack()).toBe(false);
+});
+
+test.each([null, 'korve://open?screen=cart'])('a link opens once (then %s)', async (next) => {
+  const phone = await start('korve://open?screen=product');
+  if (next) await phone.openLink(next);
+  await phone.reopenWindow();
+  see('welcome {}');
+});
+
+test('a window of another size listens on for push messages', async () => {
+  const phone = await start();
+  jest.mocked(startPushMessaging).mockClear();
+  await phone.resizeWindow(24);
+  expect(startPushMessaging).not.toHaveBeenCalled();
 });
 
 test.each(['nowhere', 'constructor', '__proto__'])('there is no screen "%s"', async (name) => {

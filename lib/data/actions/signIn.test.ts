@@ -1,4 +1,5 @@
-import { getPermissionsAsync, requestPermissionsAsync } from 'expo-notifications';
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { requestPermissionsAsync } from 'expo-notifications';
 import { encodeURI as encode } from 'js-base64';
 import { Alert } from 'react-native';
 import { makeStore } from '../../shell/initializeStore';
@@ -56,15 +57,17 @@ test('a log-in keeps the session, registers the device and goes on', async () =>
 });
 
 test.each([
-  ['undetermined', 1],
-  ['denied', 0],
-])('with the permission "%s", a log-in asks %d times for push messages', async (status, times) => {
+  ['log-in', logIn()],
+  ['sign-up', signUp()],
+])('the first %s asks for push messages, and no later one', async (_, action) => {
+  await AsyncStorage.clear();
   const { run } = setup();
-  jest.mocked(getPermissionsAsync).mockResolvedValueOnce({ status } as never);
   jest.mocked(requestPermissionsAsync).mockClear();
-  await run(logIn());
-  await new Promise(setImmediate);
-  expect(requestPermissionsAsync).toHaveBeenCalledTimes(times);
+  for (const tap of [action, logIn()]) {
+    await run(tap);
+    await new Promise(setImmediate);
+    expect(requestPermissionsAsync).toHaveBeenCalledTimes(1);
+  }
 });
 
 test('a sign-up creates the user in the users table, then logs in', async () => {

@@ -1,14 +1,16 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
+  AndroidImportance,
   clearLastNotificationResponse,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
-  getPermissionsAsync,
-  PermissionStatus,
   requestPermissionsAsync,
+  setNotificationChannelAsync,
   setNotificationHandler,
   type Notification,
+  type NotificationResponse,
 } from 'expo-notifications';
 import type { Route } from '../model/Route';
 import { describeFailure } from '../protocol/failures';
@@ -31,32 +33,41 @@ export function startPushMessaging({ onRegister, onMessage }: PushOptions): () =
       shouldSetBadge: false,
     }),
   });
-  getDevicePushTokenAsync()
+  // Android wants to know where messages belong before it shows any, or asks whether it may.
+  setNotificationChannelAsync('messages', {
+    name: 'Messages',
+    importance: AndroidImportance.DEFAULT,
+  })
+    .then(getDevicePushTokenAsync)
     .then(({ data }) => onRegister(data as string))
     .catch((failure) => console.warn('No push messages:', describeFailure(failure)));
 
+  // The phone keeps the last tap, also when it is told of it at once.
+  const open = ({ notification }: NotificationResponse) => {
+    clearLastNotificationResponse();
+    onMessage(getRoute(notification));
+  };
   const opening = getLastNotificationResponse();
-  if (opening) onMessage(getRoute(opening.notification));
-  clearLastNotificationResponse();
+  if (opening) open(opening);
   const listeners = [
     addNotificationReceivedListener((notification) => {
       const { title, body } = notification.request.content;
       onMessage(getRoute(notification), { title: title ?? undefined, body: body ?? undefined });
     }),
-    addNotificationResponseReceivedListener(({ notification }) =>
-      onMessage(getRoute(notification)),
-    ),
+    addNotificationResponseReceivedListener(open),
   ];
   return () => listeners.forEach((listener) => listener.remove());
 }
 
+const ASKED = 'PUSH_MESSAGES_ASKED';
+
 /** Asks the user to allow push messages. */
 export async function requestPermission(): Promise<void> {
+  await AsyncStorage.setItem(ASKED, 'true');
   await requestPermissionsAsync();
 }
 
-/** The same, unless the user has answered before. */
+/** The same, unless the user has been asked before: Android does not tell a refusal from no answer. */
 export async function requestPermissionOnce(): Promise<void> {
-  const { status } = await getPermissionsAsync();
-  if (status === PermissionStatus.UNDETERMINED) await requestPermission();
+  if (!(await AsyncStorage.getItem(ASKED))) await requestPermission();
 }

@@ -1,4 +1,4 @@
-import { addEventListener, getLinkingURL } from 'expo-linking';
+import { addEventListener, clearInitialURL, getLinkingURL } from 'expo-linking';
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
@@ -7,10 +7,6 @@ import { RuntimeContext, useRuntime } from '../../context';
 import { noteTouch } from '../../data/actions/echoes';
 import type { Route } from '../../data/model/Route';
 import { parseURL } from '../../data/protocol/parseURL';
-import { unsafeGetToken } from '../../data/protocol/tokens';
-import { registerDevice } from '../../data/services/notificationsService';
-import { startPushMessaging } from '../../data/services/pushMessaging';
-import { showNotification } from '../../data/slices/notificationBanner';
 import { keepPlaces } from '../../data/slices/pushTree';
 import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
@@ -22,6 +18,7 @@ import { drawRoute } from './drawRoute';
 import { getRoutesBelow, peek, pop, type RouteStack, type StackedRoute } from './routeStack';
 import { getLayerStyles } from './transitions';
 import { useBackButton } from './useBackButton';
+import { usePushMessages } from './usePushMessages';
 import { useRouteStack } from './useRouteStack';
 
 /** The link's screen over the one that it comes from; nothing for a link that names no screen. */
@@ -62,7 +59,10 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   useEffect(() => {
     // In a browser a link loads the page anew; the event there stands for any message to the window.
     if (Platform.OS === 'web') return undefined;
+    // The phone keeps the last link, and would open it again whenever it draws the app anew.
+    clearInitialURL();
     const subscription = addEventListener('url', ({ url }) => {
+      clearInitialURL();
       const linked = getLinkRoutes(url, initialComponentId);
       if (linked) reset(...linked);
     });
@@ -74,7 +74,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
 
   const isOpen = useOpenVisits(stack);
   const [version, setDirty] = useVersion();
-  const getDeviceId = usePushMessages(top, show);
+  const getDeviceId = usePushMessages(top?.target, show);
   const context = useMemo(
     () => ({ ...runtime, navigate, isOpen, setDirty, getDeviceId }),
     [getDeviceId, isOpen, navigate, runtime, setDirty],
@@ -171,38 +171,6 @@ function useForgetPlaces(stack: RouteStack) {
     last.current = stack;
     if (hasLeft) dispatch(keepPlaces(stack.map(({ key }) => key)));
   }, [dispatch, stack]);
-}
-
-/** Keeps the push token, and opens the routes that push messages carry. */
-function usePushMessages(top: StackedRoute | undefined, show: (route: Route) => void) {
-  const runtime = useRuntime();
-  const dispatch = useDispatch();
-  const deviceId = useRef<string>(undefined);
-  const target = useRef(top?.target);
-  useEffect(() => {
-    target.current = top?.target;
-  }, [top]);
-
-  useEffect(() => {
-    const handleNotificationSub = (route: Route) => {
-      if (!route.target || route.target === target.current) return;
-      show({ transition: transitions.PUSH, ...route });
-    };
-    return startPushMessaging({
-      webConfig: runtime.getWebNotificationConfig(),
-      onRegister: (id) => {
-        deviceId.current = id;
-        const token = unsafeGetToken(undefined, runtime.getApp());
-        if (token) void registerDevice(runtime, id, token).catch(() => undefined);
-      },
-      onMessage: (route, message) =>
-        message
-          ? dispatch(showNotification(message, () => handleNotificationSub(route)))
-          : handleNotificationSub(route),
-    });
-  }, [dispatch, runtime, show]);
-
-  return useCallback(() => deviceId.current, []);
 }
 
 // The browser's focus stays in the card or the sheet on top.
