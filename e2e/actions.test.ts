@@ -149,6 +149,13 @@ journey(
     await phone.tap('Share');
     await phone.see('Copied to clipboard');
     assert.equal(await page.evaluate(() => navigator.clipboard.readText()), 'Filled in');
+    // Under plain HTTP there is no clipboard.
+    const clipboard = await page.evaluateHandle(() => navigator.clipboard);
+    await page.evaluate(() => Object.defineProperty(navigator, 'clipboard', { value: undefined }));
+    await text.fill('Copied in the old way');
+    await phone.tap('Share');
+    const readText = () => clipboard.evaluate((held) => held.readText());
+    while ((await readText()) !== 'Copied in the old way') await page.waitForTimeout(50);
     await phone.tap('Locate');
     await phone.see(/Here: .*Berlin/);
     const opened = context.waitForEvent('page');

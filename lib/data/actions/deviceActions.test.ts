@@ -2,6 +2,7 @@ import { Share } from 'react-native';
 import { makeStore } from '../../shell/initializeStore';
 import type { Action, CustomActionSource, Value } from '../../types';
 import { changeValue, getValue } from '../slices/formInputs';
+import { getCurrentToast } from '../slices/toasts';
 import { fakeService } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
 import { executeAction } from './executeAction';
@@ -31,6 +32,15 @@ test.each<[string, Value | undefined, string | undefined]>([
   await run({ id: 'share', actionType: 'share', options: { source } });
   expect(share.mock.calls.map(([content]) => content)).toEqual(message ? [{ message }] : []);
   share.mockRestore();
+});
+
+test('what cannot be shared is told', async () => {
+  const share = jest.spyOn(Share, 'share').mockRejectedValue(new Error('No app takes texts'));
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const { store, run } = setup();
+  await run({ id: 'share', actionType: 'share', options: { source: 'Coat' } });
+  expect(getCurrentToast(store.getState())?.body).toBe('This cannot be shared from here');
+  for (const spy of [share, warn]) spy.mockRestore();
 });
 
 test('an input without a source is emptied', async () => {

@@ -9,7 +9,7 @@ import { sendNotification } from '../services/notificationsService';
 import { requestPermission } from '../services/pushMessaging';
 import { share } from '../services/share';
 import { showToast } from '../slices/toasts';
-import type { Runner } from './ActionRun';
+import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
 
 /** What a value looks like outside the app: an uploaded file is its address, a place its name. */
@@ -23,7 +23,11 @@ function getSharedText(value: unknown, source: Value, runtime: RuntimeGetters): 
 
 export const shareValue: Runner<'share'> = async ({ source }, values, { runtime, dispatch }) => {
   const text = source && getSharedText(values.source?.value, source, runtime);
-  if (text && (await share(text))) dispatch(showToast('Copied to clipboard'));
+  if (!text) return;
+  const isCopied = await share(text).catch((failure: unknown) => {
+    throw new ActionFailure(failure, 'This cannot be shared from here');
+  });
+  if (isCopied) dispatch(showToast('Copied to clipboard'));
 };
 
 export const setInputValue: Runner<'setInputValue'> = ({ inputId }, { source }, { fillIn }) => {
