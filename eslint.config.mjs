@@ -102,7 +102,7 @@ export default tseslint.config(
     },
   },
   {
-    files: ['*.{js,mjs}'],
+    files: ['*.{js,mjs}', 'plugins/*.js'],
     rules: { 'no-restricted-syntax': 'off', '@typescript-eslint/no-require-imports': 'off' },
   },
   {
