@@ -59,7 +59,12 @@ export function addOrders(
     postcode: '69002',
     contactEmail: demoAccounts.shopper,
   };
-  change(users, buyer, { ...address, country: 'France', hasShippingAddress: true });
+  change(users, buyer, {
+    ...address,
+    ...{ areaCode: '33', phoneNumber: '472001122' },
+    country: 'France',
+    hasShippingAddress: true,
+  });
   const information = add(orderInformation, {
     ...address,
     countryName: 'France',
