@@ -83,6 +83,7 @@ export default tseslint.config(
     languageOptions: { parserOptions: { projectService: true } },
     rules: {
       ...reactHooks.configs.recommended.rules,
+      'react-hooks/exhaustive-deps': 'error',
       'korve/circles': 'error',
       '@typescript-eslint/no-floating-promises': [
         'error',
@@ -93,6 +94,9 @@ export default tseslint.config(
           ],
         },
       ],
+      // A promise that nobody awaits is true: "if (!mayChange(…))" would let everybody pass.
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+      '@typescript-eslint/return-await': ['error', 'error-handling-correctness-only'],
       '@typescript-eslint/consistent-type-imports': ['error', { disallowTypeAnnotations: false }],
       '@typescript-eslint/no-require-imports': 'off',
       'no-restricted-syntax': [
