@@ -25,6 +25,7 @@ import { app as gallery } from './gallery';
 
 jest.mock('expo-linking', () => ({
   addEventListener: () => ({ remove() {} }),
+  clearInitialURL: () => undefined,
   getLinkingURL: jest.fn(),
 }));
 jest.mock('react-native-render-html', () => jest.requireActual('react-native-render-html/src'));
