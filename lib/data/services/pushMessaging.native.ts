@@ -33,7 +33,7 @@ export function startPushMessaging({ onRegister, onMessage }: PushOptions): () =
       shouldSetBadge: false,
     }),
   });
-  // Android wants to know where messages belong before it shows any, or asks whether it may.
+  // The channel comes before the token and the question. Its name stands in the phone's settings.
   setNotificationChannelAsync('messages', {
     name: 'Messages',
     importance: AndroidImportance.DEFAULT,
