@@ -42,7 +42,7 @@ function getRequests(
   const starts: Start[] = [];
   for (const chain of chains) {
     const branch = getRowBranch(chain, context);
-    const start = !branch && requestStart(chain, context);
+    const start = branch ? null : requestStart(chain, context);
     if (branch) rowBranches.push(branch);
     if (start) starts.push(start);
   }

@@ -9,7 +9,7 @@ import { getDependencyKey, requestList, requestRecord, type Dependency } from '.
 import { getPath, type Chain } from './getChains';
 import type { Branch } from './includeBranches';
 
-/** The id of a record that was held or is gone: what has been deleted or hidden may come back. */
+/** Also of a record that is known to be gone: what has been deleted or hidden may come back. */
 function getRootId(root: Source, context: EvaluationContext): unknown {
   if (root.type === 'param') return context.getParams()[root.paramId];
   if (root.type !== 'data' || !root.selector) return undefined;
@@ -58,6 +58,16 @@ function tryStart({ source, binding }: Chain, context: EvaluationContext) {
   }
 }
 
+/** "The lines of all orders" start at all orders, which are kept beside the lines. */
+function getStartingList({ source, binding }: Chain): Chain | undefined {
+  const list = getRootList(source);
+  if (!list) return undefined;
+  return {
+    source: list,
+    binding: binding && { ...binding, id: getRootListId(binding.id, list) },
+  };
+}
+
 /** The request for what a chain starts at, and what is to come along with it. */
 export interface Start {
   /** Requests with the same key are sent as one. */
@@ -71,14 +81,13 @@ export function requestStart(chain: Chain, context: EvaluationContext): Start | 
   const start = tryStart(chain, context);
   if (!start) return null;
   const { request, path } = start;
-  const { source, binding } = chain;
+  const list = getStartingList(chain);
+  const { source, binding, pagedBy: table } = list ?? chain;
   const { listenForChanges = false, paginate = false } = binding?.options ?? {};
-  // In "the lines of all orders" these are the orders: they have an id beside that of the lines.
-  const rootList = getRootList(source);
   // The pages of a table are its own: it shares its request with no other list.
-  const pagedBy = !rootList && hasPages(request, context) ? chain.pagedBy : undefined;
-  const key = pagedBy ?? getDependencyKey(request, isAggregate(source) && !rootList);
-  const id = (binding && rootList ? getRootListId(binding.id, rootList) : binding?.id) ?? key;
+  const pagedBy = hasPages(request, context) ? table : undefined;
+  const key = pagedBy ?? getDependencyKey(request, isAggregate(source));
+  const id = binding?.id ?? key;
   return {
     key,
     request: {
@@ -89,6 +98,6 @@ export function requestStart(chain: Chain, context: EvaluationContext): Start | 
       paginate: paginate && !request.isExternalCollection && !pagedBy,
       ...(pagedBy && { pagedBy }),
     },
-    branch: { from: id, path, to: rootList && binding?.id },
+    branch: { from: id, path, to: list && chain.binding?.id },
   };
 }
