@@ -129,9 +129,12 @@ test('a payment without an answer is repeated on the next visit, by nobody else 
   expect(payments[1]).toBe(payments[0]);
   expect(await visit({ amount: 5 })).toBe(2);
   expect(await visit({ _getUserId: () => 8 })).toBe(3);
-  answers.pymt = { stripe_customer_id: 'cus' };
+  // Refused for good, as with a card that has expired: the next tap pays anew.
+  answers.pymt = 402;
   expect(await visit()).toBe(3);
+  answers.pymt = { stripe_customer_id: 'cus' };
   expect(await visit()).toBe(4);
+  expect(await visit()).toBe(5);
 });
 
 describe('a subscription', () => {

@@ -213,6 +213,29 @@ test('an update form shows its record once it is there, and keeps what is typed 
   expect(textOf('Name')).toBe('Anna B.');
 });
 
+test('what the service has refused to change is sent again by the next submit', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { store, receive } = createSituation({ userId: 7 });
+  receive('users', [{ id: 7, name: 'Anna' }]);
+  const service = serve({
+    'PUT /databases/shop/tables/users/7': ({ query }) =>
+      query.has('validateMode') ? {} : new Refusal(500),
+  });
+  const collection = { datasourceId: 'shop', tableId: 'users' };
+  const form = createForm(
+    { reference: me, collection, fields: [name] },
+    { dataBinding: bind('form', me) },
+  );
+  const setDirty = jest.fn();
+  drawObject(form, store, { setDirty });
+  type('Name', 'Ann');
+  for (const time of [1, 2]) {
+    submit();
+    await waitFor(() => expect(setDirty).toHaveBeenCalledTimes(time));
+  }
+  expect(getWrites(service)).toEqual([{ name: 'Ann' }, { name: 'Ann' }]);
+});
+
 test('an update keeps a related record that is not offered, and forgets the new password', async () => {
   const { store, receive } = createSituation({ userId: 7 });
   receive('users', [{ id: 7, favourite: 9 }]);

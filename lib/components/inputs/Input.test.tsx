@@ -56,7 +56,9 @@ test('each row of a list has a value of its own, which goes with the screen', ()
   type('Anna');
   fireEvent(field(), 'blur');
   expect(store.getState().formInputs.values).toEqual({ '7.input': 'Anna' });
+  type('Annabel');
   unmount();
+  act(() => void jest.runAllTimers());
   expect(store.getState().formInputs.values).toEqual({});
 });
 

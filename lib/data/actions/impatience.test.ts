@@ -78,15 +78,16 @@ beforeEach(() => void jest.spyOn(console, 'warn').mockImplementation(() => undef
 afterEach(() => void jest.useRealTimers());
 
 test.each([
-  ['closes the screen', undefined],
-  ['types on', 'Coats'],
-])('a run writes what was entered at its tap, though the user then %s', async (_, next) => {
+  ['closes the screen', undefined, undefined],
+  ['types on', 'Coat, red', ', red'],
+])('a run writes what was entered at its tap, though the user then %s', async (_, next, left) => {
   const { store, tap, getWrites } = setup();
   store.dispatch(changeValue('name', 'Coat'));
   const done = tap(create('name', input('name')), update('products', 'name', input('name')));
   store.dispatch(next ? changeValue('name', next) : resetValue('name'));
   expect(await done).toEqual({ failed: false });
   expect(getWrites()).toEqual([{ name: 'Coat' }, { name: 'Coat' }]);
+  expect(getValue(store.getState(), 'name')).toBe(left);
 });
 
 test('what is typed after coming back to a screen stays when the old run ends', async () => {

@@ -70,6 +70,18 @@ test.each([
   }
 });
 
+test('a log-out ends the push messages to this device, in the name of who leaves', async () => {
+  const { service, store, run } = setup();
+  await run(logIn());
+  await run({ id: 'leave', actionType: 'logout', options: {} });
+  await new Promise(setImmediate);
+  expect(service.requests.at(-1)).toMatchObject({
+    route: 'POST /devices/unregister',
+    body: { token, deviceId: 'phone' },
+  });
+  expect(store.getState().auth.tokens).toEqual({});
+});
+
 test('a sign-up creates the user in the users table, then logs in', async () => {
   const { service, run } = setup();
   expect(await run(signUp())).toEqual({ failed: false });
@@ -102,7 +114,7 @@ test.each<[string, Action, string, Refusal | 'offline', string]>([
   expect(getCurrentToast(store.getState())).toBeNull();
   expect(routes).toEqual([]);
   expect(store.getState().auth.tokens).toEqual({});
-  expect(JSON.stringify(warn.mock.calls)).not.toContain('hunter2');
+  expect(JSON.stringify([warn.mock.calls, store.getState()])).not.toContain('hunter2');
 });
 
 test.each([

@@ -2,7 +2,7 @@ import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { Action, DataSource, FieldWrite, Selector } from '../../types';
 import { getCurrentToast } from '../slices/toasts';
-import { fakeService } from '../testing/fakeService';
+import { fakeService, Refusal } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
 import { executeAction } from './executeAction';
 
@@ -76,6 +76,17 @@ const link = (object1: DataSource, row: object): Action => ({
   id: 'link',
   actionType: 'createAssociation',
   options: { object1, object2: routeUser, fieldId: 'following', ...row },
+});
+
+test('the user is told of a link that the service refuses', async () => {
+  console.warn = jest.fn();
+  fakeService({ [`POST ${USERS}/8/following`]: () => new Refusal(403, 'You are blocked') });
+  const store = makeStore();
+  const { runtime } = makeRuntime(store, { getParams: () => user8 });
+  expect(await executeAction({ actions: [link(routeUser, {})] }, runtime)).toEqual({
+    failed: true,
+  });
+  expect(getCurrentToast(store.getState())?.body).toBe('You are blocked');
 });
 
 test('a guest who likes something is told to log in', async () => {

@@ -79,6 +79,17 @@ test.each<[string, Binding[], Partial<Dependency>[]]>([
     [{ tableId: 'products', bindingId: ['a', 'b'], limit: 20, filter: null }],
   ],
   [
+    'a list for itself in each order: its limit leaves others out',
+    [
+      bind('a', table('products', { sort: { fieldId: 'price', direction: 'asc' } })),
+      bind('b', table('products', { sort: { fieldId: 'name', direction: 'asc' } })),
+    ],
+    [
+      { bindingId: ['a'], sort: 'price' },
+      { bindingId: ['b'], sort: 'name' },
+    ],
+  ],
+  [
     'what rows show with the list of the rows',
     [
       orderList,

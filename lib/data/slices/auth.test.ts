@@ -15,7 +15,7 @@ import {
   restartSession,
   setAuthToken,
 } from './auth';
-import { fetch } from './data';
+import { fetch, updateObject } from './data';
 import { getItemById } from './dataSelectors';
 import { changeValue, getSavedInputs, getValue } from './formInputs';
 import { getNotification, showNotification } from './notificationBanner';
@@ -188,6 +188,18 @@ test('what another tab does to the session holds here too', async () => {
   expect(await change(8)).toEqual([makeToken(8), undefined]);
   expect(await change()).toEqual([undefined, undefined]);
   expect(await change(7)).toEqual([token, undefined]);
+});
+
+test('what is refused to the session before says nothing about the next one', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const store = startWriting();
+  fakeService({ 'PUT /databases/shop/tables/products/1': () => new Refusal(401) });
+  const write = { datasourceId: 'shop', tableId: 'products', objectId: 1, object: {} };
+  const late = store.dispatch(updateObject(BASE_URL, write));
+  store.dispatch(setAuthToken('shop', makeToken(8)));
+  await expect(late).rejects.toThrow();
+  expect(unsafeGetToken('shop')).toBe(makeToken(8));
+  warn.mockRestore();
 });
 
 test('a session that the service no longer accepts ends, in words', async () => {
