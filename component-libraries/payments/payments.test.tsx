@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AxiosError, type AxiosResponse } from 'axios';
 import { Stripe, StripeACH, StripeSubscription } from './components';
@@ -129,12 +130,16 @@ test('a payment without an answer is repeated on the next visit, by nobody else 
   expect(payments[1]).toBe(payments[0]);
   expect(await visit({ amount: 5 })).toBe(2);
   expect(await visit({ _getUserId: () => 8 })).toBe(3);
+  expect(await visit(testMode('sk_test_1'))).toBe(4);
+  const names = await AsyncStorage.getAllKeys();
+  const saved = await Promise.all(names.map((name) => AsyncStorage.getItem(name)));
+  expect(saved.join()).not.toContain('sk_test_1');
   // Refused for good, as with a card that has expired: the next tap pays anew.
   answers.pymt = 402;
-  expect(await visit()).toBe(3);
-  answers.pymt = { stripe_customer_id: 'cus' };
   expect(await visit()).toBe(4);
+  answers.pymt = { stripe_customer_id: 'cus' };
   expect(await visit()).toBe(5);
+  expect(await visit()).toBe(6);
 });
 
 describe('a subscription', () => {

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { setAuthToken } from '../data/slices/auth';
 import { changeValue, getFormInputs } from '../data/slices/formInputs';
 import { getNotification, showNotification } from '../data/slices/notificationBanner';
 import { showToast } from '../data/slices/toasts';
@@ -18,14 +19,15 @@ async function start() {
   return { store, persistor };
 }
 
-test('typed texts come back after a restart; passwords, messages and records do not', async () => {
+test('typed texts come back after a restart; secrets, messages and records do not', async () => {
   const { store, persistor } = await start();
   store.dispatch(changeValue('search', 'coat'));
   store.dispatch(changeValue('password', 'hunter2', { secret: true }));
+  store.dispatch(setAuthToken('shop', 'a-session'));
   store.dispatch(showToast('Saved'));
   store.dispatch(showNotification({ title: 'Hello' }, () => undefined));
   await persistor.flush();
-  expect(await AsyncStorage.getItem('persist:root')).not.toContain('hunter2');
+  expect(await AsyncStorage.getItem('persist:root')).not.toMatch(/hunter2|a-session/);
 
   const { store: restarted } = await start();
   expect(getFormInputs(restarted.getState())).toEqual({ search: 'coat' });

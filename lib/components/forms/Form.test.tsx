@@ -206,6 +206,8 @@ test('an update form shows its record once it is there, and keeps what is typed 
   act(() => receive('users', [{ id: 7, name: 'Anna', email: 'anna@home.com', password: 'x' }]));
   expect([textOf('Name'), textOf('Password')]).toEqual(['Anna', '']);
   type('Name', 'Anna B.');
+  type('Password', 'x');
+  type('Password', '');
   act(() => receive('users', [{ id: 7, name: 'Ann', email: 'anna@home.com' }]));
   submit();
   await waitFor(() => expect(setDirty).toHaveBeenCalled());

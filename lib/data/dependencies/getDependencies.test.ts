@@ -79,6 +79,11 @@ test.each<[string, Binding[], Partial<Dependency>[]]>([
     [{ tableId: 'products', bindingId: ['a', 'b'], limit: 20, filter: null }],
   ],
   [
+    'the whole list where one of its readers sets no limit',
+    [bind('a', table('products', { options: { limit: '8' } })), bind('b', table('products'))],
+    [{ bindingId: ['a', 'b'], limit: null }],
+  ],
+  [
     'a list for itself in each order: its limit leaves others out',
     [
       bind('a', table('products', { sort: { fieldId: 'price', direction: 'asc' } })),

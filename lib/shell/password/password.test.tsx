@@ -58,7 +58,7 @@ test('a forgotten password: asks for a valid address, and again when the mail di
 });
 
 test('a temporary password: the new one is set for the signed-in user', async () => {
-  const service = fakeService({ [RESET]: () => ({}) });
+  const service = fakeService({ [RESET]: () => new Refusal(500) });
   const { store, routes } = draw(<ResetPassword />);
   expect(store.getState().auth.userUsedTemporaryLogin).toBe(false);
 
@@ -66,11 +66,16 @@ test('a temporary password: the new one is set for the signed-in user', async ()
   expect(screen.getByText('Passwords can not be empty')).toBeVisible();
   type('New Password', 'secret');
   submit();
+  expect(await screen.findByText('An error occurred, please try again')).toBeVisible();
+  expect(routes).toEqual([]);
+
+  service.routes[RESET] = () => ({});
+  submit();
   await waitFor(() => expect(routes).toEqual([{ target: NAVIGATION_BACK }]));
-  expect(service.requests.map(({ body }) => body)).toEqual([
-    { appName: 'Shop', id: 7, password: 'secret' },
-  ]);
-  expect(service.requests[0]?.token).toBeTruthy();
+  expect(service.requests.at(-1)).toMatchObject({
+    body: { appName: 'Shop', id: 7, password: 'secret' },
+    token: expect.stringMatching('.'),
+  });
 });
 
 test('the page has the colours and the font of its app', () => {
