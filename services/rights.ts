@@ -167,7 +167,7 @@ const byTable: Record<TableKey, TableRights> = {
   commentsReplies: shop,
 };
 
-/** Who may read and write what. */
+/** The permissions: who may read and write what. */
 export const rights: Rights = {
   tables: Object.fromEntries(
     Object.entries(tableIds).map(([key, { id }]) => [id, byTable[key as TableKey]]),

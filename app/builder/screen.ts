@@ -121,11 +121,13 @@ function compileScreen(key: ScreenKey, settings: ScreenSettings): ScreenDefiniti
 
 /** A screen as its author has written it. */
 export interface Screen {
+  key: string;
   id: string;
   compile(): ScreenDefinition;
 }
 
 export const screen = (key: ScreenKey, settings: ScreenSettings): Screen => ({
+  key,
   id: screens[key].id,
   compile: () => compileScreen(key, settings),
 });
@@ -133,7 +135,8 @@ export const screen = (key: ScreenKey, settings: ScreenSettings): Screen => ({
 /** The definitions by id. To its reader it is plain data; each is compiled when it is first read. */
 export function compileOnDemand(written: Screen[]): Record<string, ScreenDefinition> {
   const definitions = {};
-  for (const { id, compile } of written) {
+  for (const { key, id, compile } of written) {
+    if (id in definitions) throw new Error(`Another screen has the id of "${key}" already.`);
     let compiled: ScreenDefinition | undefined;
     Object.defineProperty(definitions, id, {
       enumerable: true,

@@ -35,12 +35,6 @@ const owners = new Map(
 const isAboutRecords = ({ requiredParams = [], subject = requiredParams }: ScreenDefinition) =>
   subject.length > 0;
 
-test('every key has a screen of its own', () => {
-  const written = new Set(all.map(({ id }) => id));
-  const missing = Object.entries(screens).filter(([, { id }]) => !written.delete(id));
-  expect(missing.map(([key]) => key)).toEqual([]);
-});
-
 test('objects and bindings have ids that no other screen shares', () => {
   const ids = all.flatMap((screen) => [
     ...screen.objects.map(({ id }) => id),

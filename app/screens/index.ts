@@ -22,16 +22,18 @@ const loaders: Record<Folder, () => { screens: Screen[] }> = {
   chat: () => require('./chat'),
 };
 
-function find(folder: Folder, id: string): Screen {
-  const screen = loaders[folder]().screens.find((screen) => screen.id === id);
-  if (!screen) throw new Error(`The screen ${id} is missing from ${folder}/index.ts.`);
+function find(folder: Folder, key: string): Screen {
+  const [screen, another] = loaders[folder]().screens.filter((screen) => screen.key === key);
+  if (!screen) throw new Error(`${folder}/index.ts has no screen "${key}".`);
+  if (another) throw new Error(`${folder}/index.ts has two screens "${key}".`);
   return screen;
 }
 
 const standIns = Object.entries(folders).flatMap(([folder, screens]) =>
-  Object.values(screens).map(({ id }) => ({
+  Object.entries(screens).map(([key, { id }]) => ({
+    key,
     id,
-    compile: () => find(folder as Folder, id).compile(),
+    compile: () => find(folder as Folder, key).compile(),
   })),
 );
 

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { timingsWrapper } from '../data/services/renderTimings';
 import { objectTypes } from '../platformConstants';
-import type { ScreenObject } from '../types';
+import type { ObjectType, ScreenObject } from '../types';
 import { isTappable } from './ActionWrapper';
 import { ComponentInstance } from './ComponentInstance';
 import { Group, Row, Spacer } from './containers';
@@ -27,7 +27,7 @@ type ObjectOfType<T> = Extract<ScreenObject, { type: T }>;
 
 /** What draws an object of each type. A new type is a new line here. */
 export const objectComponents: {
-  [T in ScreenObject['type']]: ComponentType<ObjectProps<ObjectOfType<T>>>;
+  [T in ObjectType]: ComponentType<ObjectProps<ObjectOfType<T>>>;
 } = {
   [objectTypes.LABEL]: timingsWrapper(Label, 'label: render'),
   [objectTypes.SECTION]: Section,

@@ -30,7 +30,11 @@ export function Toast() {
   return (
     <Pressable onPress={dismiss} accessibilityRole="alert">
       <Animated.View style={[styles.toast, { opacity }]}>
-        <MaterialIcons name="error-outline" size={28} color="#dddddd" />
+        <MaterialIcons
+          name={toast.isGood ? 'check-circle-outline' : 'error-outline'}
+          size={28}
+          color="#dddddd"
+        />
         <Text style={styles.text}>{toast.body}</Text>
       </Animated.View>
     </Pressable>

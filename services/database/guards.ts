@@ -21,7 +21,7 @@ export async function readRows(
   return new Map(rows.map((row) => [row.id, row]));
 }
 
-/** One person's guarded writes take turns: each guard sees what the write before has done. */
+/** One person's guarded writes take turns, by a mutex: each guard sees what the write before has done. */
 export const takeTurn = (userId: number, queries: Queries): Promise<unknown> =>
   queries.query(sql`select pg_advisory_xact_lock(${userId}::int)`);
 
@@ -36,7 +36,8 @@ function compare(before?: DatabaseRecord, after?: DatabaseRecord): Change {
 
 /**
  * Runs a write of these records, or of the new one whose id it gives, past the guard of their table.
- * A deletion is shown to the guard first, while the record still has its links.
+ * It sees their own fields: relations of many to many have link guards. A deletion is shown to it
+ * first, while the record still has its links.
  */
 export async function guarded<Created extends number | void>(
   tableId: string,

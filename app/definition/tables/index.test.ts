@@ -27,7 +27,8 @@ test('every field has an id of its own within its table, and both ends of a rela
   const withoutOtherEnd: string[] = [];
   for (const [key, table] of Object.entries(tables)) {
     const fields = getOwnFields(table);
-    expect(new Set(fields.map((field) => field.fieldId)).size).toBe(fields.length);
+    const ids = fields.map((field) => field.fieldId);
+    expect(ids.filter((id, index) => ids.indexOf(id) !== index)).toEqual([]);
 
     for (const field of fields.filter(isRelation)) {
       if (field.target === field.table && field.type.type === 'manyToMany') continue;

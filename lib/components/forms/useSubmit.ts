@@ -56,7 +56,7 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
     ]);
     const entered = Object.fromEntries(values);
     // The service would find that an earlier try has taken the name, or the address.
-    const asksService = !findBegun(getSubmitId(form), entered, runtime);
+    const asksService = !findBegun(getSubmitId(form), runtime, entered.email);
     const found = await validateForm(form.attributes, entered, record, asksService && context);
     const [error] = Object.values(found);
     if (error) {

@@ -36,7 +36,7 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
    * There once a change has found no service, and is kept to be sent later: the store as it was then.
    * What the run has still to write is kept with it, also if its user has signed out since.
    */
-  kept?: RootState;
+  stateAtOutage?: RootState;
   /** The inputs to empty when the run has succeeded, with the values that went into new records. */
   usedInputs: Map<string, unknown>;
   /** Ids of the records created so far, under "datasource.table". */
@@ -61,7 +61,7 @@ export function createRun(
   let inputs = entered;
   const getState = () => {
     const now = store.getState();
-    return run.kept && !isSameUser(run.tokens, now.auth.tokens) ? run.kept : now;
+    return run.stateAtOutage && !isSameUser(run.tokens, now.auth.tokens) ? run.stateAtOutage : now;
   };
   const run: ActionRun = {
     ...turn,

@@ -20,8 +20,8 @@ const nameCreation = (actionId: string, { getSubject, getBindingsList }: Runtime
 /** An earlier try of the same creation, if its run has not ended well. */
 export function findBegun(
   actionId: string,
-  { email }: Fields,
   runtime: RuntimeGetters,
+  email?: unknown,
 ): BegunCreation | undefined {
   const { creations = {} } = runtime.getStore().getState().formInputs;
   const earlier = creations[nameCreation(actionId, runtime)];
@@ -57,7 +57,7 @@ export async function executeCreate(
     ),
   );
   const name = nameCreation(step.id, runtime);
-  const earlier = findBegun(step.id, object, runtime);
+  const earlier = findBegun(step.id, runtime, object.email);
   const key = earlier?.key ?? createKey();
   if (!earlier) dispatch(beginCreation(name, { key, fields: lasting, inputKeys: step.inputKeys }));
   run.creations.push(name);

@@ -27,7 +27,7 @@ export const shareValue: Runner<'share'> = async ({ source }, values, { runtime,
   const isCopied = await share(text).catch((failure: unknown) => {
     throw new ActionFailure(failure, 'This cannot be shared from here');
   });
-  if (isCopied) dispatch(showToast('Copied to clipboard'));
+  if (isCopied) dispatch(showToast('Copied to clipboard', { isGood: true }));
 };
 
 export const setInputValue: Runner<'setInputValue'> = ({ inputId }, { source }, { fillIn }) => {

@@ -44,7 +44,7 @@ const SIGNED_OUT = 'You signed out before your last change was saved.';
  *
  * It succeeds when all is written, or kept on the device to be sent later. The user has been led on, and
  * the inputs that have gone into new records are empty. What fails behind the next screen, such as a
- * note of the visit, changes nothing about that.
+ * note of the visit, is left out with all that follows it, and changes nothing about that.
  *
  * It fails with its first failure. The user is told, and what they have entered stays. The same tap then
  * goes on where this run has stopped: a record that it has created is used again, and whatever else
@@ -108,14 +108,14 @@ async function carryOut(
   const isNavigate = action.actionType === actionTypes.NAVIGATE;
   if (isNavigate && run.hasLedOn) return false;
   // What one person has begun is not written in the name of the next.
-  if (isWriting(action) && !run.kept && hasLeft(run)) {
+  if (isWriting(action) && !run.stateAtOutage && hasLeft(run)) {
     throw new ActionFailure('The session has ended.', SIGNED_OUT);
   }
   const { isAllowed, values, inputKeys } = given
     ? { isAllowed: true, values: given, inputKeys: [] }
     : await prepare(action, run);
   // What has been begun goes on: its own record may speak against it by now.
-  if (!isAllowed && !findBegun(action.id, {}, runtime)) return false;
+  if (!isAllowed && !findBegun(action.id, runtime)) return false;
 
   run.step = {
     id: action.id,
@@ -150,7 +150,7 @@ async function prepare(action: Action, run: ActionRun) {
     const lists = getActionDependencies(action, getContext());
     const fetched = Promise.all(lists.map((list) => fetchDependency(list, runtime)));
     // Where the service is out of reach already, what is held will do.
-    await (run.kept ? fetched.catch(() => undefined) : fetched);
+    await (run.stateAtOutage ? fetched.catch(() => undefined) : fetched);
     const result = getSingleActionDependencies(action, getContext());
     const { fields = [] } = action.options as { fields?: FieldWrite[] };
     const hasNewValues = result.isAllowed && (await uploadArguments(fields, run));
@@ -160,7 +160,7 @@ async function prepare(action: Action, run: ActionRun) {
   }
 }
 
-/** The one place that turns a failure into what the user sees. Refused writes have their toast. */
+/** Turns a failure into what the user sees. Refused writes have told of themselves: see `slices/toasts`. */
 function tellFailure(failure: unknown, { dispatch }: AppStore): void {
   if (!(failure instanceof ActionFailure)) return;
   if (typeof failure.told === 'string') dispatch(showToast(failure.told));

@@ -3,48 +3,55 @@ import type { Action, ActionGroup, ActionType } from '../../types';
 
 export type Group = Pick<ActionGroup, 'actions'>;
 
-const WRITING = new Set<ActionType>([
-  actionTypes.CREATE_OBJECT,
-  actionTypes.UPDATE_OBJECT,
-  actionTypes.DELETE_OBJECT,
-  actionTypes.CREATE_ASSOCIATION,
-  actionTypes.DELETE_ASSOCIATION,
-  actionTypes.AUTHENTICATE,
-  actionTypes.SIGNUP,
-  actionTypes.CALL_API,
-  actionTypes.CUSTOM,
-]);
+/**
+ * What a kind of action does: it writes at a service, and so takes its turn; it changes what a screen shows
+ * without that; it signs somebody in or out; it uses up the inputs that it reads, which are empty
+ * afterwards.
+ */
+type Effect = 'writes' | 'changes' | 'signs' | 'usesUp';
 
-const CHANGING = new Set<ActionType>([...WRITING, actionTypes.LOGOUT, actionTypes.SET_INPUT_VALUE]);
+const effects: Record<ActionType, readonly Effect[]> = {
+  [actionTypes.CREATE_OBJECT]: ['writes', 'usesUp'],
+  [actionTypes.UPDATE_OBJECT]: ['writes'],
+  [actionTypes.DELETE_OBJECT]: ['writes'],
+  [actionTypes.CREATE_ASSOCIATION]: ['writes'],
+  [actionTypes.DELETE_ASSOCIATION]: ['writes'],
+  [actionTypes.CALL_API]: ['writes'],
+  [actionTypes.CUSTOM]: ['writes'],
 
-/** Actions after which the inputs that they have read are empty. */
-const CONSUMING = new Set<ActionType>([
-  actionTypes.CREATE_OBJECT,
-  actionTypes.AUTHENTICATE,
-  actionTypes.SIGNUP,
-]);
+  [actionTypes.SIGNUP]: ['writes', 'signs', 'usesUp'],
+  [actionTypes.SIGNUP_API]: ['signs'],
+  [actionTypes.SIGNUP_EXTERNAL]: ['signs'],
+  [actionTypes.AUTHENTICATE]: ['writes', 'signs', 'usesUp'],
+  [actionTypes.AUTHENTICATE_API]: ['signs'],
+  [actionTypes.AUTHENTICATE_EXTERNAL]: ['signs'],
+  [actionTypes.LOGOUT]: ['changes', 'signs'],
 
-const SIGNING = new Set<ActionType>([
-  actionTypes.AUTHENTICATE,
-  actionTypes.AUTHENTICATE_API,
-  actionTypes.AUTHENTICATE_EXTERNAL,
-  actionTypes.SIGNUP,
-  actionTypes.SIGNUP_API,
-  actionTypes.SIGNUP_EXTERNAL,
-  actionTypes.LOGOUT,
-]);
+  [actionTypes.SET_INPUT_VALUE]: ['changes'],
+  [actionTypes.NAVIGATE]: [],
+  [actionTypes.EXTERNAL_LINK]: [],
+  [actionTypes.FORGOT_PASSWORD]: [],
+  [actionTypes.SHARE]: [],
+  [actionTypes.PUSH_NOTIFICATION]: [],
+  [actionTypes.NOTIFICATION_PERMISSION]: [],
+  [actionTypes.LOCATION_PERMISSION]: [],
+};
 
-/** Whether an action signs somebody in or out. */
-export const isSigning = ({ actionType }: Action): boolean => SIGNING.has(actionType);
+const has =
+  (effect: Effect) =>
+  ({ actionType }: Action): boolean =>
+    // A definition may be newer than the app, and name a kind that is unknown here.
+    effects[actionType]?.includes(effect) ?? false;
 
-/** Whether an action writes at a service. */
-export const isWriting = ({ actionType }: Action): boolean => WRITING.has(actionType);
+export const isWriting = has('writes');
+export const isSigning = has('signs');
+export const isConsuming = has('usesUp');
 
-export const isConsuming = ({ actionType }: Action): boolean => CONSUMING.has(actionType);
+const isChanging = has('changes');
 
 /** Whether a group may change what a screen shows. */
 export const hasDataAction = ({ actions }: Group): boolean =>
-  actions.some(({ actionType }) => CHANGING.has(actionType));
+  actions.some((action) => isWriting(action) || isChanging(action));
 
 /** Whether a group may lead to another screen. */
 export const hasLink = ({ actions }: Group): boolean =>

@@ -43,7 +43,7 @@ export const beginTurn = ({ getStore }: RuntimeGetters): Turn => {
   return { inputs: formInputs, tokens: auth.tokens, isAfterFailure: false };
 };
 
-/** Starts a run that writes when the earlier ones of its screen have ended. */
+/** Starts a run that writes when the earlier ones of its screen have ended: a mutex for each screen. */
 export async function takeTurn<R extends Outcome>(
   runtime: RuntimeGetters,
   run: (turn: Turn) => Promise<R>,

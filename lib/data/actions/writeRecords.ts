@@ -31,7 +31,7 @@ async function writeOrKeep(
     await written;
   } catch (failure) {
     if (!isPostponed({ isRepeatable: isRepeatable(write) }, failure)) throw failure;
-    run.kept = held;
+    run.stateAtOutage = held;
   }
 }
 
@@ -40,7 +40,7 @@ const describeWrite = (target: Target, run: ActionRun) => ({
   ...target,
   ...describeTable(target, run),
   isPartial: !run.step.canWait(),
-  userId: run.kept && getUserId(run.tokens[target.datasourceId]),
+  userId: run.stateAtOutage && getUserId(run.tokens[target.datasourceId]),
 });
 
 export const updateRecord: Runner<'updateObject'> = async (options, values, run) => {

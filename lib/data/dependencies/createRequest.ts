@@ -37,7 +37,7 @@ interface Origin {
 }
 
 /** The request for a record. */
-export function requestRecord(
+export function createRecordRequest(
   { datasourceId = '', tableId, collectionId, endpointId }: Origin,
   id: RecordId | null,
   { getApp, getDatasources, getParams }: EvaluationContext,
@@ -62,7 +62,7 @@ export function requestRecord(
 }
 
 /** The request for a list; the filter tells of which record it is a relation. */
-export function requestList(
+export function createListRequest(
   list: ListSource,
   filter: string | null,
   context: EvaluationContext,
@@ -71,7 +71,7 @@ export function requestList(
   const point = sort && getReferencePoint(sort, context, evaluateBinding);
   const params = Object.entries(('params' in options && options.params) || {});
   return {
-    ...requestRecord(list, null, context),
+    ...createRecordRequest(list, null, context),
     filter,
     sort: sort ? `${sort.direction === 'desc' ? '-' : ''}${sort.fieldId}` : null,
     sortReference: point ? `${point.latitude},${point.longitude}` : '',

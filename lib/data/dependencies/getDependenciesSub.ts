@@ -3,7 +3,7 @@ import type { EvaluationContext } from '../context';
 import type { Dependency } from './createRequest';
 import { getChains, type Chain } from './getChains';
 import { getRowBranch, includeBranches, type Branch, type ListNames } from './includeBranches';
-import { requestStart, type Start } from './requestStart';
+import { getStart, type Start } from './getStart';
 
 /** The larger of two limits; null stands for none. */
 const evaluateLimit = (a: number | null, b: number | null): number | null =>
@@ -42,7 +42,7 @@ function getRequests(
   const starts: Start[] = [];
   for (const chain of chains) {
     const branch = getRowBranch(chain, context);
-    const start = branch ? null : requestStart(chain, context);
+    const start = branch ? null : getStart(chain, context);
     if (branch) rowBranches.push(branch);
     if (start) starts.push(start);
   }

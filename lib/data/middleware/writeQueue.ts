@@ -36,7 +36,7 @@ async function sendWrite({ type, meta }: WaitingWrite): Promise<Operation | unde
 }
 
 /**
- * Keeps the updates and deletes that found no service, on the device, and sends them in their order
+ * The offline queue: keeps the updates and deletes that found no service, on the device, and sends them in their order
  * when it answers again. Later requests wait their turn. One that the service refuses is dropped, and
  * ends like any refused write.
  */

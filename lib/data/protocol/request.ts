@@ -41,7 +41,7 @@ export const request = <T = unknown>(
 /** For so long a lost connection has time to come back. */
 const SECOND_TRY = 1_000;
 
-/** Sends what may arrive twice without harm: a request that gets no answer is sent once more. */
+/** Has a request that may arrive twice without harm sent once more when it gets no answer: a retry. */
 export const insist =
   (send: Send): Send =>
   async (...request) => {

@@ -8,7 +8,7 @@ import { LOGOUT } from './auth';
 import { createUpdater } from './createUpdater';
 import type { DataState, FetchMeta, Tables, WriteMeta } from './dataState';
 import { readRows, type RecordOrigin, type Row, type Told } from './readRows';
-import { startRequest, storeAnswer } from './storeAnswer';
+import { noteRequest, storeAnswer } from './storeAnswer';
 import { cutLists, storeList, type ListCut } from './storeList';
 
 type DataOperation =
@@ -41,7 +41,7 @@ const tellGone = (origin: RecordOrigin, id: RecordId): Told[] => [
 ];
 
 const openRequest = (state: DataState, { meta }: { meta: FetchMeta }): DataState =>
-  startRequest(state, meta.request);
+  noteRequest(state, meta.request);
 
 const setWrites = (state: DataState, writes: readonly WriteMeta[]): DataState => ({
   ...state,

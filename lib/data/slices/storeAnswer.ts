@@ -2,7 +2,7 @@ import type { DataState } from './dataState';
 import type { Row, Told } from './readRows';
 import { storeRecords } from './storeRecords';
 
-export const startRequest = (state: DataState, request: number): DataState => ({
+export const noteRequest = (state: DataState, request: number): DataState => ({
   ...state,
   exchanges: [...(state.exchanges ?? []), { request }],
 });

@@ -7,6 +7,8 @@ export interface Toast {
   /** When it was made, in milliseconds: tells one message from the next. */
   id: number;
   body: string;
+  /** It tells what has been done, and not of a failure. */
+  isGood?: boolean;
 }
 
 export interface ToastsState {
@@ -27,12 +29,14 @@ type FailedWrite = {
 };
 
 type ToastsOperation =
-  | { type: 'toasts/show'; body: string }
+  | { type: 'toasts/show'; body: string; isGood?: boolean }
   | { type: typeof REMOVE_TOAST }
   | { type: ToastType }
   | FailedWrite;
 
-const makeToast = (body: string): ToastsState => ({ toast: { id: Date.now(), body } });
+const makeToast = (body: string, isGood = false): ToastsState => ({
+  toast: { id: Date.now(), body, isGood },
+});
 
 const tellNoLocation = () => makeToast('Location Data Is Not Available');
 
@@ -48,7 +52,7 @@ function tellFailure(state: ToastsState, { payload, meta }: FailedWrite): Toasts
 export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
   { toast: null },
   {
-    'toasts/show': (_, { body }) => makeToast(body),
+    'toasts/show': (_, { body, isGood }) => makeToast(body, isGood),
     [REMOVE_TOAST]: (state) => (state.toast ? { toast: null } : state),
     [DEVICE_LOCATION_UNAVAILABLE]: tellNoLocation,
     [API_LOCATION_REJECTED]: tellNoLocation,
@@ -62,7 +66,11 @@ export const toastsReducer = createUpdater<ToastsState, ToastsOperation>(
 
 export const triggerToast = (type: ToastType): ToastsOperation => ({ type });
 
-export const showToast = (body: string): ToastsOperation => ({ type: 'toasts/show', body });
+export const showToast = (body: string, { isGood = false } = {}): ToastsOperation => ({
+  type: 'toasts/show',
+  body,
+  isGood,
+});
 
 export const removeToast = (): ToastsOperation => ({ type: REMOVE_TOAST });
 

@@ -53,7 +53,13 @@ export function fakeService(routes: Record<string, Answer>) {
     const response: AxiosResponse = { data, status, statusText: '', headers, config };
     if (!(data instanceof Refusal)) return response;
     response.data = data.data;
-    throw new AxiosError(`Status ${status}`, 'ERR_BAD_REQUEST', config, undefined, response);
+    throw new AxiosError(
+      `Status ${status}: ${request.route}`,
+      'ERR_BAD_REQUEST',
+      config,
+      undefined,
+      response,
+    );
   };
   http.defaults.adapter = adapter;
   return service;

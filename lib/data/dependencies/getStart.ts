@@ -5,7 +5,12 @@ import type { EvaluationContext } from '../context';
 import { getRecordId, isRecordId } from '../model/getRecordId';
 import { getList, getRootList, getRootListId, isAggregate } from '../model/sources';
 import { hasPages } from '../model/tables';
-import { getDependencyKey, requestList, requestRecord, type Dependency } from './createRequest';
+import {
+  getDependencyKey,
+  createListRequest,
+  createRecordRequest,
+  type Dependency,
+} from './createRequest';
 import { getPath, type Chain } from './getChains';
 import type { Branch } from './includeBranches';
 
@@ -30,14 +35,14 @@ function getRootRecord(root: Source, context: EvaluationContext) {
 function findStart(source: Source, context: EvaluationContext) {
   const { root, path } = getPath(source);
   const wholeTable = getList(root);
-  if (wholeTable) return { request: requestList(wholeTable, null, context), path };
+  if (wholeTable) return { request: createListRequest(wholeTable, null, context), path };
 
   const record = getRootRecord(root, context);
   if (!record) return null;
   const related = getList(source);
   if (related) {
     const filter = [record.tableId, record.id, ...path].join('.');
-    return { request: requestList(related, filter, context), path: [] };
+    return { request: createListRequest(related, filter, context), path: [] };
   }
 
   // The picked record of a select, and one just created, are there already.
@@ -45,7 +50,7 @@ function findStart(source: Source, context: EvaluationContext) {
   const isHeld = record.selector === SELECT_VALUE || record.selector === CREATED_OBJECT;
   if (isHeld && path.length === 0) return null;
   const isCurrentUser = record.selector === CURRENT_USER;
-  return { request: { ...requestRecord(record, record.id, context), isCurrentUser }, path };
+  return { request: { ...createRecordRequest(record, record.id, context), isCurrentUser }, path };
 }
 
 /** One broken binding must not keep the others from their records. */
@@ -77,7 +82,7 @@ export interface Start {
 }
 
 /** The request for the record or the list that a chain starts at, if it needs one. */
-export function requestStart(chain: Chain, context: EvaluationContext): Start | null {
+export function getStart(chain: Chain, context: EvaluationContext): Start | null {
   const start = tryStart(chain, context);
   if (!start) return null;
   const { request, path } = start;
