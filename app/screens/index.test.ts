@@ -2,7 +2,6 @@ import { libraries } from '../../component-libraries';
 import type { ScreenDefinition } from '../../lib/types';
 import { images } from '../definition/images';
 import { app } from '../index';
-import { screens } from './ids';
 
 // Compiling a screen tells of the fields, lists and inputs that it names wrongly.
 const all = Object.values(app.components);

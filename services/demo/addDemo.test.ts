@@ -88,3 +88,16 @@ test('ids rise with time, as those of real records do', async () => {
     assert.equal(await count(earlier), 0, table);
   }
 });
+
+test('journeys find the cart that they know', async () => {
+  const { tableId, name: title, order } = tables.orderItems;
+  const lines = await database.query<{ title: string }>(
+    sql`select ${name(title.fieldId)} as title from ${name(tableId)}
+      where ${name(order.fieldId)} is null order by id`,
+  );
+  assert.deepEqual(
+    lines.map((line) => line.title),
+    ['Flamingo Bikini', 'Saffron House Robe'],
+    'One more choice changes all that follow. Give it a chooser of its own: createChooser(…).',
+  );
+});
