@@ -74,7 +74,13 @@ test('a forgotten password is replaced by way of a temporary one', async () => {
   const { to, text } = JSON.parse(readFileSync(file, 'utf8'));
   assert.equal(to, 'cara@example.com');
 
-  const session = await logIn(to, /: (\w+)$/.exec(text)?.[1] ?? '');
+  const temporary = /: (\w+)$/.exec(text)?.[1] ?? '';
+  const expireIn = (time: string) =>
+    shop.database.execute(`update temporary_logins set expires_at = now() + interval '${time}'`);
+  await expireIn('-1 minute');
+  assert.equal((await logIn(to, temporary)).status, 401);
+  await expireIn('1 minute');
+  const session = await logIn(to, temporary);
   assert.equal(session.body.temporary, true);
   const reset = { id, password: 'new' };
   assert.equal((await send('reset_password', reset)).status, 403);
