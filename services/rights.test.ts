@@ -86,12 +86,14 @@ test('links to people are made by themselves', async () => {
   const id = await add(post, post.caption, 'Hello', anna);
   const comment = await add(comments, comments.content, 'Hi', anna);
   const own = await add(post, post.caption, 'Hello too', ben);
+  const ownComment = await add(comments, comments.content, 'Hi too', ben);
   const attempts = [
     await shop.link(users.following, anna.id, ben.id, ben.token),
     await shop.link(users.following, anna.id, moderator.id, ben.token),
     await shop.link(post.likedBy, id, moderator.id, ben.token),
     await shop.link(post.comments, own, comment, ben.token),
     await shop.update(post, own, [[post.comments, [comment]]], ben.token),
+    await shop.update(post, own, [[post.comments, [ownComment, comment]]], ben.token),
   ];
   assert.deepEqual(
     attempts.map(({ status }) => status),
