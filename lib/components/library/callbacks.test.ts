@@ -118,6 +118,21 @@ test.each([
   ]);
 });
 
+test('a second tap on a button shares the run, and one after that has its own', async () => {
+  const service = fakeService({ 'POST /databases/shop/tables/orders': () => ({ id: 1 }) });
+  const options = { datasourceId: 'shop', tableId: 'orders', fields: [] };
+  const order: ActionGroup = {
+    ...{ type: 'action', eventType: 'tap' },
+    actions: [{ id: 'create', actionType: 'createObject', options }],
+  };
+  const stored = { type: 'actionRef', actionId: 'order' };
+  const { change } = setUp({ name: 'onPress', type: 'action', stored }, { order });
+  await Promise.all([change?.(), change?.()]);
+  expect(service.requests).toHaveLength(1);
+  await change?.();
+  expect(service.requests).toHaveLength(2);
+});
+
 test.each([
   ['text', 'ERROR: Could not update autosave value'],
   ['file', 'ERROR: Could not update file'],

@@ -21,7 +21,7 @@ const products = [
 
 /** A list row of order 5, whose buyer is the signed-in user 1. */
 function createRow() {
-  const params = { 'shop.orders': 5, coupon: 'SPRING' };
+  const params = { 'shop.orders': 5, coupon: 'SPRING', friend: '2' };
   const screen = createSituation({ userId: 1, params });
   const buyer = {
     id: 1,
@@ -67,6 +67,16 @@ test.each<[string, Value, unknown]>([
     false,
   ],
   [
+    'whether a list holds the record that a link names, by a text',
+    {
+      type: 'autosave',
+      dataType: 'boolean',
+      source: following,
+      value: { type: 'param', dataType: 'text', paramId: 'friend' },
+    },
+    true,
+  ],
+  [
     'a text, without its empty parts',
     ['To ', bind('a', field(buyer, 'email')), bind('b', field(me, 'city')), ': '],
     'To ann@korve.shop: ',
@@ -103,6 +113,8 @@ test('nothing is told from not fetched yet', () => {
 
   expect(evaluate(field(me, 'email'))).toEqual([null, undefined]);
   expect(evaluate(field(me, 'id'))).toEqual([null, 1]);
+  const onlyIf = bind('city', field(me, 'city'), { comparator: '!=' });
+  expect(evaluate(bind('text', 'Hello', { options: { onlyIf } }))).toEqual([null, undefined]);
   expect(evaluate(bind('list', following))).toEqual([null, undefined]);
   expect(evaluate(bind('list', table('products')))).toEqual([undefined, undefined]);
 

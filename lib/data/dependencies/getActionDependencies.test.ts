@@ -99,6 +99,7 @@ test('in a row the lists of the row are fetched for it, and records that have no
 test('typed values keep the keys of their inputs', () => {
   const { getContext, store } = createSituation({ row: { id: 5 } });
   store.dispatch(changeValue('5.amount', '1,200'));
+  store.dispatch(changeValue('discount', '0'));
   store.dispatch(changeValue('day', '2026-05-01'));
   const update: Action = {
     id: 'update',
@@ -109,6 +110,10 @@ test('typed values keep the keys of their inputs', () => {
         {
           fieldId: 'c_a.b',
           source: { type: 'input', dataType: 'number', objectId: ['list', 'amount'] },
+        },
+        {
+          fieldId: 'discount',
+          source: { type: 'input', dataType: 'number', objectId: 'discount' },
         },
         { fieldId: 'day', source: { type: 'input', dataType: 'date', objectId: 'day' } },
         { fieldId: 'file', source: 'http://files/a', fileName: 'a.pdf' },
@@ -121,11 +126,12 @@ test('typed values keep the keys of their inputs', () => {
       bindingId: { value: 5 },
       fields: {
         'c_a.b': { value: 1200, inputKey: '5.amount' },
+        discount: { value: 0, inputKey: 'discount' },
         day: { value: '2026-05-01', inputKey: 'day' },
         file: { value: { url: 'http://files/a', filename: 'a.pdf' } },
       },
     },
-    inputKeys: ['5.amount'],
+    inputKeys: ['5.amount', 'discount'],
   });
 });
 
