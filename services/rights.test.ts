@@ -74,12 +74,15 @@ test('people change only their own record, others may follow them', async () => 
   assert.equal((await rename(anna)).status, 200);
   assert.equal((await shop.link(users.followers, anna.id, ben.id, ben.token)).status, 200);
   await shop.update(users, anna.id, [[users.phoneNumber, '555']], anna.token);
+  await shop.update(users, ben.id, [[users.phoneNumber, '444']], ben.token);
   const getPhone = async (who: Person) =>
     (await shop.read(users, anna.id, {}, who.token)).body[users.phoneNumber.fieldId];
   assert.deepEqual([await getPhone(anna), await getPhone(ben)], ['555', undefined]);
   const search = [[{ field: users.phoneNumber.fieldId, type: '==', value: '555' }]];
   const query = { column_filter: encodeFilter(search) };
   assert.deepEqual((await shop.list(users, query, ben.token)).body, []);
+  const sorted = await shop.list(users, { sort: users.phoneNumber.fieldId }, ben.token);
+  assert.equal(sorted.body[0]?.id, anna.id);
 });
 
 test('links to people are made by themselves', async () => {

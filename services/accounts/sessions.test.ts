@@ -205,7 +205,9 @@ test('guesses have to wait, and the owner gets in all the same', async () => {
     assert.ok(checked >= 5 && checked < 10, `${JSON.stringify(who)}: ${checked}`);
   }
   assert.equal((await logIn(to, "ida's secret", '10.0.0.1')).status, 429);
-  assert.equal((await logIn(to, "ida's secret", '10.0.0.2')).status, 200);
+  for (let time = 0; time < 6; time += 1) {
+    assert.equal((await logIn(to, "ida's secret", '10.0.0.2')).status, 200);
+  }
   assert.equal((await logIn(to, password, '10.0.0.1')).body.temporary, true);
 });
 
