@@ -190,7 +190,14 @@ test('of two orders with one coupon, placed at the same moment, one is refused',
       ],
     ),
   ];
+  // Between the check of an order and the end of its transaction there is time for the other.
+  await shop.database.execute(`
+    create function wait() returns trigger language plpgsql
+      as 'begin perform pg_sleep(0.1); return null; end';
+    create constraint trigger slow after update on "${order.tableId}" initially deferred
+      for each row execute function wait()`);
   const answers = await Promise.all(orders.map(({ place }) => place()));
+  await shop.database.execute(`drop trigger slow on "${order.tableId}"`);
   assert.deepEqual(answers.map(({ status }) => status).sort(), [200, 400]);
 });
 
