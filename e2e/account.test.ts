@@ -7,7 +7,7 @@ import { waitForCreation } from './testing/waitForCreation';
 
 journey(
   'somebody logs out, looks around, and changes their picture',
-  async ({ page, ...phone }, { account }) => {
+  async ({ page, ...phone }, { account, recordsOf }) => {
     const logIn = async (password: string) => {
       await phone.type('Email', account.email);
       await phone.type('Password', password);
@@ -39,6 +39,10 @@ journey(
     await phone.see('Account Settings');
     await phone.see('Mia L.');
     await page.getByLabel('Edit profile').locator(`img[src*="${url}"]`).waitFor();
+    // Chats and the board show another field than the profile.
+    const people = await (await recordsOf(account)).list(tables.users);
+    const mia = people.find(({ email }) => email === account.email);
+    assert.equal((mia?.avatar as { url?: string } | undefined)?.url, url);
   },
 );
 
