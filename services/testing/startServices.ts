@@ -1,14 +1,19 @@
 import { spawn } from 'node:child_process';
+import { randomInt } from 'node:crypto';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
 import { demoAccounts } from '../demo/people';
 
+/** A free port below those of outgoing connections: one of these could take it before the service does. */
 export async function getFreePort(): Promise<number> {
-  const server = createServer().listen(0);
-  await once(server, 'listening');
-  const address = server.address();
+  const port = randomInt(10_000, 32_000);
+  const server = createServer().listen(port);
+  const isFree = await once(server, 'listening').then(
+    () => true,
+    () => false,
+  );
   server.close();
-  return typeof address === 'object' && address ? address.port : 0;
+  return isFree ? port : getFreePort();
 }
 
 interface Place {
