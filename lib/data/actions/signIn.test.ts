@@ -35,8 +35,8 @@ function setup() {
   const { runtime, routes } = makeRuntime(store, { getDeviceId: () => 'phone' });
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => undefined);
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => undefined);
-  const run = (action: Action) => {
-    const submit = action.actionType === 'signup' ? { fields: values } : values;
+  const run = (action: Action, entered = values) => {
+    const submit = action.actionType === 'signup' ? { fields: entered } : entered;
     return executeAction({ actions: [action, home] }, runtime, { values: { submit } });
   };
   return { service, store, run, routes, alert, warn };
@@ -90,6 +90,15 @@ test('a sign-up creates the user in the users table, then logs in', async () => 
     { route: USERS, body },
     { route: SESSIONS, body },
   ]);
+});
+
+test('who signs up with another address after a failure gets another account', async () => {
+  const { service, run } = setup();
+  service.routes[SESSIONS] = () => new Refusal(403, 'Wait');
+  const email = { ...values.email, value: 'b@b.co' };
+  for (const entered of [values, values, { ...values, email }]) await run(signUp(), entered);
+  const [first, second, other] = service.requests.flatMap(({ key }) => key ?? []);
+  expect([second === first, other === first]).toEqual([true, false]);
 });
 
 const INVALID = 'Invalid Email or Password';
