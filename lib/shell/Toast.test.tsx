@@ -1,13 +1,17 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { Provider } from 'react-redux';
+import { showNotification } from '../data/slices/notificationBanner';
 import { showToast } from '../data/slices/toasts';
 import { makeStore } from './initializeStore';
+import { NotificationBanner } from './NotificationBanner';
 import { Toast } from './Toast';
 
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-function start() {
+const showBanner = (title: string) => showNotification({ title }, () => undefined);
+
+function start(tell: typeof showToast | typeof showBanner = showToast) {
   jest.useFakeTimers();
   // Elsewhere the phone itself runs the animations, and a test has none.
   jest.replaceProperty(Platform, 'OS', 'web');
@@ -15,18 +19,22 @@ function start() {
   render(
     <Provider store={store}>
       <Toast />
+      <NotificationBanner layoutGuides={{ top: 0, bottom: 0 }} />
     </Provider>,
   );
-  return (text: string) => act(() => void store.dispatch(showToast(text)));
+  return (text: string) => act(() => void store.dispatch(tell(text)));
 }
 
-test('a toast stays for its time, and a newer one gets all of it too', () => {
-  const show = start();
+test.each([
+  ['toast', 6000, showToast],
+  ['banner', 8000, showBanner],
+])('a %s stays for its time, and a newer one gets all of it too', (_, time, tell) => {
+  const show = start(tell);
   show('First');
-  pass(4000);
+  pass(time - 2000);
   show('Second');
   expect(screen.queryByText('First')).toBeNull();
-  pass(5800);
+  pass(time - 200);
   screen.getByText('Second');
   pass(400);
   expect(screen.queryByText('Second')).toBeNull();
