@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
-import type { FlatList } from 'react-native';
+import type { FlatList, NativeScrollEvent } from 'react-native';
 import { Provider } from 'react-redux';
 import { makeStore } from '../initializeStore';
 import { scrollBy, useReverseScroll } from './useReverseScroll';
@@ -42,6 +42,13 @@ test('a conversation starts at its end, and stays there when it grows', () => {
   const { result } = renderHook(() => useReverseScroll({ current: list }, true, true), { wrapper });
   for (const end of [1300, 1400]) {
     grow(end + 700 - node.scrollHeight);
+    // The end has moved away, and nobody has scrolled.
+    const event = {
+      contentOffset: { x: 0, y: node.scrollTop },
+      contentSize: { width: 390, height: node.scrollHeight },
+      layoutMeasurement: { width: 390, height: node.clientHeight },
+    };
+    result.current.follow(event as NativeScrollEvent);
     act(() => result.current.stayAtEnd());
     act(() => jest.runAllTimers());
     expect(node.scrollTop).toBe(end);
