@@ -64,8 +64,11 @@ test('a connection has one channel, which is freed when it closes', { timeout: 9
   const join = () => io(`${address}/payments/${randomUUID()}`);
   const before = queryObjects(Namespace);
   const [first, second] = [join(), join()];
-  await new Promise<void>((resolve) => first.on('connect', resolve));
-  await new Promise<void>((resolve) => second.on('connect_error', () => resolve()));
+  // Both may be told in one message.
+  await Promise.all([
+    new Promise<void>((resolve) => first.on('connect', resolve)),
+    new Promise<void>((resolve) => second.on('connect_error', () => resolve())),
+  ]);
   first.close();
   second.close();
   server.close();
