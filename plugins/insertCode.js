@@ -1,6 +1,6 @@
 const { CodeGenerator } = require('expo/config-plugins');
 
-/** Puts code into a file of the Android project: before the line with the anchor, or `offset` further down. */
+/** Puts code into a file of the Android project: before the anchor's line, or `offset` lines below. */
 exports.insertCode =
   (withFile, { tag, anchor, offset = 0, code }) =>
   (config) =>

@@ -8,8 +8,9 @@ import { readRecord } from './writeRecords';
 type Note = (record: DatabaseRecord, queries: Queries) => Promise<unknown>;
 
 /**
- * Creates one record for each key, so that creations are idempotent. A phone that has lost the answer sends the same key again, and gets
- * the record of the first time, also from a service that has been restarted since.
+ * Creates one record for each key, so that creations are idempotent. A phone that has lost the answer
+ * sends the same key again, and gets the record of the first time, also from a service that has been
+ * restarted since.
  */
 export async function createOnce(
   tableId: string,

@@ -61,7 +61,8 @@ export function addOrders(
   };
   change(users, buyer, {
     ...address,
-    ...{ areaCode: '33', phoneNumber: '472001122' },
+    areaCode: '33',
+    phoneNumber: '472001122',
     country: 'France',
     hasShippingAddress: true,
   });

@@ -160,7 +160,7 @@ async function prepare(action: Action, run: ActionRun) {
   }
 }
 
-/** Turns a failure into what the user sees. Refused writes have told of themselves: see `slices/toasts`. */
+/** Turns a failure into what the user sees. Refused writes have their toast: see `slices/toasts`. */
 function tellFailure(failure: unknown, { dispatch }: AppStore): void {
   if (!(failure instanceof ActionFailure)) return;
   if (typeof failure.told === 'string') dispatch(showToast(failure.told));

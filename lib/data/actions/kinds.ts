@@ -4,8 +4,8 @@ import type { Action, ActionGroup, ActionType } from '../../types';
 export type Group = Pick<ActionGroup, 'actions'>;
 
 /**
- * What a kind of action does: it writes at a service, and so takes its turn; it changes what a screen shows
- * without that; it signs somebody in or out; it uses up the inputs that it reads, which are empty
+ * What a kind of action does: it writes at a service, and so takes its turn; it changes what a screen
+ * shows without that; it signs somebody in or out; it uses up the inputs that it reads, which are empty
  * afterwards.
  */
 type Effect = 'writes' | 'changes' | 'signs' | 'usesUp';

@@ -36,9 +36,9 @@ async function sendWrite({ type, meta }: WaitingWrite): Promise<Operation | unde
 }
 
 /**
- * The offline queue: keeps the updates and deletes that found no service, on the device, and sends them in their order
- * when it answers again. Later requests wait their turn. One that the service refuses is dropped, and
- * ends like any refused write.
+ * The offline queue: keeps the updates and deletes that found no service, on the device, and sends them
+ * in their order when it answers again. Later requests wait their turn. One that the service refuses is
+ * dropped, and ends like any refused write.
  */
 export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   const waiting = openWaitingWrites(({ type, meta }) => {

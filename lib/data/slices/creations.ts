@@ -25,7 +25,8 @@ const isBlank = (value: unknown) => value === undefined || value === null || val
 export function forgetEmptied<S extends Entered>(state: S): S {
   const begun = Object.entries(state.creations ?? {});
   const meant = begun.filter(
-    ([, { inputKeys }]) => !inputKeys.length || inputKeys.some((id) => !isBlank(state.values[id])),
+    ([, { inputKeys }]) =>
+      !inputKeys.length || inputKeys.some((key) => !isBlank(state.values[key])),
   );
   return meant.length === begun.length ? state : { ...state, creations: Object.fromEntries(meant) };
 }
