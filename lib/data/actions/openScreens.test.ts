@@ -6,7 +6,7 @@ import { openScreen } from './openScreens';
 test('the next screen gets parameters, parents, rows and created records, the last one wins', () => {
   const order = { id: 5, buyer: 7 };
   const store = makeStore({
-    data: { tables: { orders: { 5: order } }, collections: {}, answered: {} },
+    data: { tables: { orders: { 5: order } }, collections: {} },
   });
   const getBindings = () => ({ 'shop.products': 1, 'shop.orders': 4 });
   const { runtime, routes } = makeRuntime(store, { getBindings });

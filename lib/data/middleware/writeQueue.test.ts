@@ -258,7 +258,7 @@ test.each([
   const user = { id: 7 };
   const store = makeStore({
     ...signedIn(7),
-    data: { tables: { users: { 7: user } }, collections: {}, answered: {} },
+    data: { tables: { users: { 7: user } }, collections: {} },
   });
   const refused = expect(store.dispatch(write())).rejects.toThrow();
   await jest.advanceTimersByTimeAsync(1_000);

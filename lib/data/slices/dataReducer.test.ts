@@ -17,7 +17,7 @@ const product = { datasourceId: 'shop', datasource: shop, tableId: 'products', o
 function setup(routes: Parameters<typeof fakeService>[0]) {
   const service = fakeService(routes);
   const store = makeStore({
-    data: { tables: { products: { 1: coat } }, collections: {}, answered: {} },
+    data: { tables: { products: { 1: coat } }, collections: {} },
   });
   return {
     service,

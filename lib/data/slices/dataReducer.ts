@@ -22,7 +22,7 @@ type DataOperation =
   | ({ type: 'data/shortenList' } & ListCut)
   | { type: typeof LOGOUT };
 
-const initialState: DataState = { tables: {}, collections: {}, answered: {} };
+const initialState: DataState = { tables: {}, collections: {} };
 
 /** The rows in the body of an answer: a list, the member that holds it, or a single record. */
 function getRows(body: unknown, meta: FetchMeta): Row[] {

@@ -29,6 +29,8 @@ export interface Exchange {
   /** A write has no number: its place is that of its answer. */
   request?: number;
   told?: Told[];
+  /** The bindings and the route parameters of the lists that it has filled. */
+  filled?: { bindingIds: readonly string[]; routeKey: string };
 }
 
 export interface DataState {
@@ -36,8 +38,6 @@ export interface DataState {
   tables: Tables;
   /** By binding id, then by the route parameters of the screen (`hashObject`). */
   collections: Readonly<Record<string, Readonly<Record<string, CollectionEntry>>>>;
-  /** For each of the lists the number of the newest request that has been answered. */
-  answered: Readonly<Record<string, number>>;
   /** From the oldest request without an answer on, in the order in which they were made. */
   exchanges?: readonly Exchange[];
   /** Counts the records that the user has created. */

@@ -1,4 +1,4 @@
-import type { DataState } from './dataState';
+import type { DataState, Exchange } from './dataState';
 import type { Row, Told } from './readRows';
 import { storeRecords } from './storeRecords';
 
@@ -29,13 +29,18 @@ function leaveOut(told: Told[], later: Told[]): Told[] {
  * Stores what an answer tells of records. One that was long on its way undoes nothing: later answers
  * are kept until every request before them has its own.
  */
-export function storeAnswer(state: DataState, told: Told[], request?: number): DataState {
+export function storeAnswer(
+  state: DataState,
+  told: Told[],
+  request?: number,
+  filled?: Exchange['filled'],
+): DataState {
   const { exchanges = [], tables } = state;
   const found = exchanges.findIndex((exchange) => exchange.request === request);
   const place = request === undefined || found < 0 ? exchanges.length : found;
   const after = exchanges.slice(place + 1);
   const later = after.flatMap((exchange) => exchange.told ?? []);
-  const all = [...exchanges.slice(0, place), { request, told }, ...after];
+  const all = [...exchanges.slice(0, place), { request, told, filled }, ...after];
   const oldest = all.findIndex((exchange) => !exchange.told);
   return {
     ...state,

@@ -59,12 +59,14 @@ export function cutLists(state: DataState, { bindingId, routeParams, length }: L
  */
 export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataState {
   const routeKey = hashObject(meta.routeParams);
-  const getNumberKey = (bindingId: string) => `${bindingId} ${routeKey}`;
-  const bindingIds = meta.bindingId ?? [];
-  const waiting = bindingIds.filter(
-    (bindingId) => meta.request > (state.answered[getNumberKey(bindingId)] ?? 0),
-  );
-  if (bindingIds.length > 0 && waiting.length === 0) return storeAnswer(state, [], meta.request);
+  const { bindingId: bindingIds = [], request } = meta;
+  const since = state.exchanges?.filter((exchange) => (exchange.request ?? 0) > request);
+  const isOutdated = (bindingId: string) =>
+    since?.some(
+      ({ filled }) => filled?.routeKey === routeKey && filled.bindingIds.includes(bindingId),
+    );
+  const waiting = bindingIds.filter((bindingId) => !isOutdated(bindingId));
+  if (bindingIds.length > 0 && waiting.length === 0) return storeAnswer(state, [], request);
 
   const tableId = getTableId(meta);
   const keys = rows.map((row) => getRecordKey(row, meta));
@@ -84,10 +86,6 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
       collections = { ...collections, [bindingId]: entries };
     }
   }
-  const numbers = waiting.map((bindingId) => [getNumberKey(bindingId), meta.request]);
-  return {
-    ...storeAnswer(state, isAggregate ? [] : told, meta.request),
-    collections,
-    answered: { ...state.answered, ...Object.fromEntries(numbers) },
-  };
+  const filled = { bindingIds: waiting, routeKey };
+  return { ...storeAnswer(state, isAggregate ? [] : told, request, filled), collections };
 }
