@@ -18,6 +18,7 @@ const datasource: ApiDatasource = {
       endpoints: [
         { id: 'all', type: 'list', enabled: true },
         { id: 'one', type: 'detail' },
+        { id: 'another', type: 'detail', enabled: true },
       ],
     },
     none: { baseURL: 'none', endpoints: [{ id: 'all', type: 'list' }] },

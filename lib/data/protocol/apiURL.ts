@@ -51,19 +51,21 @@ export interface ApiURLOptions {
 }
 
 /**
- * The address of an endpoint of an API datasource. Without an endpoint of that name, an enabled one
- * for a record or for the list; null when there is none.
+ * The address of an endpoint of an API datasource. Without an endpoint of that name, the first one for
+ * a record or else for the list, if it is enabled; null when there is none.
  */
 export function apiURL(options: ApiURLOptions): string | null {
   const { datasource, collectionId = '', endpointId, id, apiParams } = options;
   if (datasource?.type !== 'api') return null;
   const collection = datasource.collections[collectionId];
-  const findEnabled = (type: Endpoint['type']) =>
-    collection?.endpoints.find((endpoint) => endpoint.type === type && endpoint.enabled);
+  const getFirst = (type: Endpoint['type']) => {
+    const first = collection?.endpoints.find((endpoint) => endpoint.type === type);
+    return first?.enabled ? first : undefined;
+  };
   const endpoint =
     getEndpoint(datasource, collectionId, endpointId) ??
-    (id ? findEnabled(endpointTypes.DETAIL) : undefined) ??
-    findEnabled(endpointTypes.LIST);
+    (id ? getFirst(endpointTypes.DETAIL) : undefined) ??
+    getFirst(endpointTypes.LIST);
   if (!collection || !endpoint) return null;
 
   const path = parametrizeURL(getEndpointURL(collection, endpoint), { id, ...apiParams });
