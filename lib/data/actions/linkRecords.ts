@@ -14,7 +14,7 @@ const links = {
 
 export type LinkOperation = keyof typeof links;
 
-/** Links or unlinks two records; without both of them nothing is sent. */
+/** Links or unlinks two records. Without both of them, or for another operation, nothing is sent. */
 export async function changeLink(
   operation: LinkOperation,
   first: Target | undefined,
@@ -22,7 +22,7 @@ export async function changeLink(
   second: Target | undefined,
   { dispatch, runtime, hasLedOn }: ActionRun,
 ): Promise<void | 'skipped'> {
-  if (!first || !second) return 'skipped';
+  if (!first || !second || !(operation in links)) return 'skipped';
   const change = links[operation];
   await dispatch(
     change({

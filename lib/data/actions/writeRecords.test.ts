@@ -26,7 +26,7 @@ const update = (fields: FieldWrite[], bindingId: DataSource = me): Action => ({
   options: { bindingId, fields },
 });
 
-const follow = (operation: 'createAssociation' | 'deleteAssociation'): FieldWrite => ({
+const follow = (operation: string): FieldWrite => ({
   fieldId: 'following',
   source: { ...routeUser, options: { operation } } as FieldWrite['source'],
 });
@@ -67,7 +67,8 @@ test('an update links and unlinks records before it writes its other fields', as
   ]);
 });
 
-test('nothing is linked without both records', async () => {
+test('nothing is linked without both records, or by an unknown operation', async () => {
+  expect(await run(update([follow('swap')]), user8)).toEqual([['PUT /7', {}]]);
   expect(await run(update([follow('createAssociation')]))).toEqual([['PUT /7', {}]]);
   expect(await run(update([follow('createAssociation')], routeUser))).toEqual([]);
 });
