@@ -82,6 +82,22 @@ test('a log-out ends the push messages to this device, in the name of who leaves
   expect(store.getState().auth.tokens).toEqual({});
 });
 
+test('a log-in by another service tells where that keeps the token and the user', async () => {
+  const service = fakeService({ [`${SESSIONS}/external_login`]: () => ({ token }) });
+  const { runtime } = makeRuntime(makeStore());
+  const login = { authToken: { formattedKey: 'data.token' }, id: { formattedKey: 'data.id' } };
+  const app = { ...runtime.getApp(), externalUsers: { login, signup: login } };
+  const action: Action = {
+    id: 'submit',
+    actionType: 'authenticateExternal',
+    options: { customActionId: 'partner' },
+  };
+  await executeAction({ actions: [action] }, { ...runtime, getApp: () => app });
+  expect(service.requests[0]?.body).toMatchObject({
+    tokenConfig: { authToken: 'data.token', id: 'data.id' },
+  });
+});
+
 test('a sign-up creates the user in the users table, then logs in', async () => {
   const { service, run } = setup();
   expect(await run(signUp())).toEqual({ failed: false });

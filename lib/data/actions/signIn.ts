@@ -66,7 +66,7 @@ const authenticateBy =
     const { authToken, id } = externalUsers?.[mode] ?? {};
     const body = {
       inputs: getPlainValues(values),
-      tokenConfig: { authToken, id },
+      tokenConfig: { authToken: authToken?.formattedKey, id: id?.formattedKey },
       customActionId,
       appId,
     };
