@@ -1,6 +1,6 @@
-/** What the user is told when nothing better is known. */
 export const LOG_IN_FIRST = 'Log in or create an account to take part';
 
+/** What the user is told when nothing better is known. */
 export const FAILURE_TEXT = 'Action Cannot Be Completed';
 
 interface Answer {
