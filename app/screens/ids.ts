@@ -1,7 +1,6 @@
 /**
  * Every screen's id and stored name, in its folder, under the key by which other screens call it.
- * Keys may be renamed; ids never change, since links and saved inputs hold them. A new screen takes
- * 25 random lower-case letters and digits.
+ * Keys may be renamed; ids never change, since links and saved inputs hold them.
  */
 export const folders = {
   /** Onboarding, sign-in, account */
