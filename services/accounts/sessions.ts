@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Database, Queries } from '../database/connect';
-import { takeTurn } from '../database/guards';
+import { lockWrites } from '../database/guards';
 import type { Guard, Rights, Session } from '../database/rights';
 import type { Schema } from '../database/schema';
 import { name, sql } from '../database/sql';
@@ -156,7 +156,7 @@ export async function resetPassword(
   const { userId, temporaryId } = session;
   const stored = await hashPassword(password);
   await database.transaction(async (queries) => {
-    await takeTurn(userId, queries);
+    await lockWrites(userId, queries);
     const used = await queries.query(
       sql`delete from ${temporaryOf(userId)} and id = ${temporaryId} returning id`,
     );

@@ -22,7 +22,7 @@ export async function readRows(
 }
 
 /** One person's guarded writes take turns, by a mutex: each guard sees what the write before has done. */
-export const takeTurn = (userId: number, queries: Queries): Promise<unknown> =>
+export const lockWrites = (userId: number, queries: Queries): Promise<unknown> =>
   queries.query(sql`select pg_advisory_xact_lock(${userId}::int)`);
 
 function compare(before?: DatabaseRecord, after?: DatabaseRecord): Change {
@@ -48,7 +48,7 @@ export async function guarded<Created extends number | void>(
 ): Promise<Created> {
   const { guard } = context.rights.tables[tableId] ?? {};
   if (!guard) return write();
-  await takeTurn(context.session?.userId ?? 0, context.queries);
+  await lockWrites(context.session?.userId ?? 0, context.queries);
   const before = await readRows(tableId, ids, context);
   if (isDeletion) {
     await guard(

@@ -20,23 +20,23 @@ export function usePlaceSearch() {
   const runtime = useRuntime();
   const [state, setState] = useState<Search>({});
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const turn = useRef(0);
+  const newest = useRef(0);
   // The service counts the searches up to a pick as one session.
   const token = useRef<string>(undefined);
   const getToken = () => (token.current ??= createSessionToken());
 
-  /** The function that comes back tells whether nothing newer has been asked since. */
-  const takeTurn = useCallback(() => {
+  /** What comes back tells whether nothing newer has been asked since. */
+  const endEarlier = useCallback(() => {
     clearTimeout(timer.current);
-    const own = ++turn.current;
-    return () => own === turn.current;
+    const own = ++newest.current;
+    return () => own === newest.current;
   }, []);
-  useEffect(() => () => void takeTurn(), [takeTurn]);
+  useEffect(() => () => void endEarlier(), [endEarlier]);
 
   const wait = (waitsFor: Search['waitsFor']) => setState(({ found }) => ({ found, waitsFor }));
 
   function fetchOptions(text: string, delay: number) {
-    const isNewest = takeTurn();
+    const isNewest = endEarlier();
     wait('pause');
     timer.current = setTimeout(async () => {
       wait('suggestions');
@@ -47,7 +47,7 @@ export function usePlaceSearch() {
 
   /** The place behind a suggestion. Whoever waits for it gets it, also after something newer. */
   async function lookUp({ id }: Suggestion): Promise<LocationValue> {
-    const isNewest = takeTurn();
+    const isNewest = endEarlier();
     wait('details');
     const answer = await fetchPlaceDetails(runtime, getToken(), id);
     if ('errorMessage' in answer) {
@@ -60,9 +60,9 @@ export function usePlaceSearch() {
   }
 
   const cancel = useCallback(() => {
-    takeTurn();
+    endEarlier();
     setState({});
-  }, [takeTurn]);
+  }, [endEarlier]);
 
   return { ...state, fetchOptions, lookUp, cancel };
 }
