@@ -9,7 +9,8 @@ import { findChromium } from './findChromium';
 /** Walks the journeys, or those whose names are given, on a fresh build. */
 async function testInBrowser(names: string[]): Promise<number> {
   const isWanted = (file: string) => !names.length || names.some((name) => file.includes(name));
-  const journeys = readdirSync('e2e').filter((file) => file.endsWith('.test.ts') && isWanted(file));
+  const files = readdirSync('e2e', { recursive: true, encoding: 'utf8' });
+  const journeys = files.filter((file) => file.endsWith('.test.ts') && isWanted(file));
   const texts = journeys.map((file) => readFileSync(join('e2e', file), 'utf8'));
   buildWeb();
   // Journeys may name a definition of their own to walk through, which stands in a folder beside them.

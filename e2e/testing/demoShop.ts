@@ -8,6 +8,7 @@ import {
   readFileSync,
   renameSync,
   rmSync,
+  statSync,
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -25,10 +26,23 @@ function getFingerprint(): string {
   return hash.digest('hex').slice(0, 12);
 }
 
+const PREFIX = 'korve-demo-';
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Removes the shops of earlier days. Younger ones may serve runs of other checkouts. */
+function removeOldShops(): void {
+  for (const name of readdirSync(tmpdir()).filter((entry) => entry.startsWith(PREFIX))) {
+    const folder = join(tmpdir(), name);
+    const made = statSync(folder, { throwIfNoEntry: false })?.mtimeMs ?? Infinity;
+    if (Date.now() - made > DAY) rmSync(folder, { recursive: true, force: true });
+  }
+}
+
 /** The folder of a demo shop to make copies of. It is made once, and kept while nothing changes. */
 export async function makeDemoShop(): Promise<string> {
-  const folder = join(tmpdir(), `korve-demo-${getFingerprint()}`);
+  const folder = join(tmpdir(), `${PREFIX}${getFingerprint()}`);
   if (existsSync(folder)) return folder;
+  removeOldShops();
   const draft = mkdtempSync(join(tmpdir(), 'korve-'));
   const { service } = await startServices(draft);
   service.kill();

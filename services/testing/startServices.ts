@@ -25,10 +25,18 @@ interface Place {
   databaseURL?: string;
 }
 
+/** The runner ends a test file that hangs: no service may outlive it. */
+const running = new AbortController();
+process.once('SIGTERM', () => {
+  running.abort();
+  process.exit(1);
+});
+
 /** Starts the services as `npm start` does. Fails with what they print if they end. */
 export async function startServices(dataDir: string, place: Place = {}) {
   const { port = await getFreePort(), definition = 'app', databaseURL = '' } = place;
   const service = spawn(process.execPath, ['--import', 'tsx', 'services/start.ts'], {
+    signal: running.signal,
     env: {
       ...process.env,
       PORT: String(port),
