@@ -34,26 +34,22 @@ export interface Entry {
   sheets: { edit: ScreenKey; delete: ScreenKey };
 }
 
-/** The post of a row, or that of the route. */
-export const postOf = (read: typeof row): Entry => ({
-  kind: 'post',
-  author: (field) => read(boardPosts.author, field),
-  date: read(boardPosts.createdAt),
-  text: read(boardPosts.text),
-  image: read(boardPosts.image),
-  setHidden: (hidden) => update(read(boardPosts), set(boardPosts.isHidden, hidden)),
-  sheets: { edit: 'editBoardPost', delete: 'deletePost' },
-});
+const entryOf =
+  (table: typeof boardPosts | typeof boardReplies, kind: Entry['kind'], sheets: Entry['sheets']) =>
+  (read: typeof row): Entry => ({
+    kind,
+    author: (field) => read(table.author, field),
+    date: read(table.createdAt),
+    text: read(table.text),
+    image: read(table.image),
+    setHidden: (hidden) => update(read(table), set(table.isHidden, hidden)),
+    sheets,
+  });
 
-export const replyOf = (read: typeof row): Entry => ({
-  kind: 'reply',
-  author: (field) => read(boardReplies.author, field),
-  date: read(boardReplies.createdAt),
-  text: read(boardReplies.text),
-  image: read(boardReplies.image),
-  setHidden: (hidden) => update(read(boardReplies), set(boardReplies.isHidden, hidden)),
-  sheets: { edit: 'editReply', delete: 'deleteReply' },
-});
+/** The post of a row, or that of the route. */
+export const postOf = entryOf(boardPosts, 'post', { edit: 'editBoardPost', delete: 'deletePost' });
+
+export const replyOf = entryOf(boardReplies, 'reply', { edit: 'editReply', delete: 'deleteReply' });
 
 export const notHidden = (replies: Read): Read =>
   listed(replies, { where: isFalse(boardReplies.isHidden) });
