@@ -75,16 +75,30 @@ describe('lists', () => {
 
   test('an answer that comes after the one to a later request is dropped', async () => {
     const slow = holdBack();
-    const service = fakeService({ [`GET ${PRODUCTS}`]: () => slow.answer });
+    const answers = [slow.answer, [{ id: 2, name: 'Coat' }]];
+    fakeService({ [`GET ${PRODUCTS}`]: () => answers.shift() });
     const store = makeStore();
     const first = store.dispatch(fetchProducts());
-    service.routes[`GET ${PRODUCTS}`] = () => [{ id: 2, name: 'Coat' }];
     await store.dispatch(fetchProducts());
     slow.give([{ id: 2, name: 'Old name' }, { id: 1 }]);
     await first;
     expect(getCollection(store.getState(), 'list', params)).toMatchObject([
       { id: 2, name: 'Coat' },
     ]);
+  });
+
+  test('it is kept when the later request was for another list, or has found no service', async () => {
+    const slow = holdBack();
+    const answers = [slow.answer, [{ id: 2 }]];
+    const service = fakeService({ [`GET ${PRODUCTS}`]: () => answers.shift() });
+    const store = makeStore();
+    const first = store.dispatch(fetchProducts());
+    await store.dispatch(fetchProducts({ routeParams: { a: 1 } }));
+    service.offline = true;
+    await expect(store.dispatch(fetchProducts())).rejects.toThrow('Network Error');
+    slow.give([{ id: 1 }]);
+    await first;
+    expect(getCollection(store.getState(), 'list', params)).toMatchObject([{ id: 1 }]);
   });
 
   test('an answer without news changes no object', async () => {
