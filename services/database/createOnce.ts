@@ -1,7 +1,7 @@
 import type { Queries } from './connect';
 import type { Context } from './rights';
 import type { DatabaseRecord } from './schema';
-import { sql } from './sql';
+import { name, sql } from './sql';
 import { readRecord } from './writeRecords';
 
 /** Notes a new record under its key, inside the transaction that creates it. */
@@ -20,14 +20,20 @@ export async function createOnce(
 ): Promise<DatabaseRecord> {
   if (!givenKey) return create();
   const key = [context.session?.userId, tableId, givenKey].join(' ');
+  // A record that has been deleted since leaves its key to the next one.
+  const isThere = sql`exists (select from ${name(tableId)} where id = creations.record_id)`;
   try {
-    return await create(({ id }, queries) =>
-      queries.query(sql`insert into creations (key, record_id) values (${key}, ${id})`),
-    );
+    return await create(async ({ id }, queries) => {
+      const [noted] = await queries.query(
+        sql`insert into creations (key, record_id) values (${key}, ${id})
+          on conflict (key) do update set record_id = ${id} where not ${isThere} returning key`,
+      );
+      if (!noted) throw new Error('This record has been created before');
+    });
   } catch (error) {
     // A repetition fails, on its key at the latest, and has changed nothing.
     const [first] = await context.queries.query<{ id: number }>(
-      sql`select record_id as id from creations where key = ${key}`,
+      sql`select record_id as id from creations where key = ${key} and ${isThere}`,
     );
     if (!first) throw error;
     return readRecord(tableId, first.id, context);

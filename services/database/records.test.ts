@@ -99,6 +99,11 @@ test('a creation that is sent again, since its answer was lost, is carried out o
   assert.equal((await shop.list(post)).body.length, 2);
   assert.equal(again, first);
   assert.notEqual(other, first);
+
+  await shop.remove(post, first, anna.token);
+  const anew = await create('a');
+  assert.notEqual(anew, first);
+  assert.equal(await create('a'), anew);
 });
 
 test('an order takes its lines from the cart, whole or not at all', async () => {

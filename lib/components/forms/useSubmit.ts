@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useRuntime } from '../../context';
-import { findBegun } from '../../data/actions/createRecords';
+import { isBegun } from '../../data/actions/createRecords';
 import { runInTurn } from '../../data/actions/executeAction';
 import { takeTurn, type Turn } from '../../data/actions/takeTurn';
 import type { RuntimeGetters } from '../../data/context';
@@ -55,8 +55,10 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
       inputs.values[getFieldInputKey(form, field, runtime)],
     ]);
     const entered = Object.fromEntries(values);
+    const { group, values: actionValues } = createSubmitGroup(form, record, context);
     // The service would find that an earlier try has taken the name, or the address.
-    const asksService = !findBegun(getSubmitId(form), runtime, entered.email);
+    const id = getSubmitId(form);
+    const asksService = !isBegun(id, actionValues[id] ?? {}, runtime);
     const found = await validateForm(form.attributes, entered, record, asksService && context);
     const [error] = Object.values(found);
     if (error) {
@@ -65,7 +67,6 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
       return { failed: true, found };
     }
 
-    const { group, values: actionValues } = createSubmitGroup(form, record, context);
     const { failed } = await runInTurn(group, runtime, turn, { values: actionValues });
     if (!failed && runtime.isOpen()) settleFields(form, inputs, runtime);
     showChanges([group], runtime);

@@ -1,6 +1,7 @@
 import { makeStore } from '../../shell/initializeStore';
 import type { Action } from '../../types';
 import type { RuntimeGetters } from '../context';
+import { leaveCreations } from '../slices/creations';
 import { changeValue, getSavedInputs, getValue } from '../slices/formInputs';
 import { fakeService, Refusal, type FakeRequest } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
@@ -45,24 +46,22 @@ const mark = (): Action => ({
 });
 
 interface Named {
+  id: number;
   name: string | null;
 }
 
 /** A service that gives a repeated key its first answer. */
 function setup() {
-  const stored = new Map<string, object | null>();
+  const stored = new Map<string, Named>();
   const create = ({ key = '', body }: FakeRequest) => {
-    if (!stored.has(key)) stored.set(key, { ...(body as object), id: stored.size + 1 });
-    return stored.get(key) ?? new Refusal(404);
+    const record = stored.get(key) ?? { ...(body as Named), id: stored.size + 1 };
+    stored.set(key, record);
+    return record;
   };
   const service = fakeService({
     [`GET ${TABLES}/orders/5`]: () => ({ id: 5 }),
     [`PUT ${TABLES}/orders/5`]: () => ({ id: 5 }),
     [`POST ${TABLES}/products`]: create,
-    [`PUT ${TABLES}/products/1`]: ({ body }) => {
-      const [key = ''] = stored.keys();
-      return stored.set(key, { ...stored.get(key), ...(body as object) }).get(key);
-    },
   });
   let store = makeStore();
   const type = (text: string) => void store.dispatch(changeValue('text', text));
@@ -71,9 +70,9 @@ function setup() {
     service,
     type,
     getText: () => getValue(store.getState(), 'text'),
-    getNames: () => [...stored.values()].flatMap((record) => record && (record as Named).name),
+    getNames: () => [...stored.values()].map(({ name }) => name),
     take: () => void store.dispatch(changeValue('isTaken', 'yes')),
-    remove: () => stored.forEach((_, key) => stored.set(key, null)),
+    leave: () => void store.dispatch(leaveCreations()),
     /** The record is made, and nobody hears of it. */
     loseAnswers() {
       service.routes[`POST ${TABLES}/products`] = (request) => {
@@ -113,18 +112,19 @@ test('an answer that is lost once is asked for again', async () => {
 type Phone = ReturnType<typeof setup>;
 
 test.each<[string, (phone: Phone) => unknown, string[]]>([
-  ['the same tap', () => undefined, ['Coat']],
-  ['it after a restart', ({ restart }) => restart(), ['Coat']],
-  ['it with another text', ({ type }) => type('Coats'), ['Coats']],
+  ['the same tap makes no second record', () => undefined, ['Coat']],
+  ['nor does it after a restart', ({ restart }) => restart(), ['Coat']],
+  ['another text makes one of its own', ({ type }) => type('Coats'), ['Coat', 'Coats']],
   [
-    'what is written anew',
+    'so does the same text, when it is typed anew',
     ({ type }) => {
       type('');
-      type('Hat');
+      type('Coat');
     },
-    ['Coat', 'Hat'],
+    ['Coat', 'Coat'],
   ],
-])('after a lost answer, %s makes no second record of the first', async (_, then, names) => {
+  ['and the same tap after a visit elsewhere', ({ leave }) => leave(), ['Coat', 'Coat']],
+])('after a lost answer, %s', async (_, then, names) => {
   const phone = setup();
   phone.loseAnswers();
   expect(await phone.tap()).toBe('failed');
@@ -149,17 +149,24 @@ test('a run that stops behind its new record goes on with it, on the same record
   expect(getNames()).toEqual(['Coat', null]);
 });
 
-test.each<[string, (phone: Phone) => unknown, (string | null)[]]>([
-  ['its condition speaks against it by now', ({ take }) => take(), ['Coat']],
-  ['it has been deleted since', ({ remove }) => remove(), [null, 'Coat']],
-])('a run goes on behind its new record, though %s', async (_, then, names) => {
+test('a run goes on behind its new record, though its condition speaks against it by now', async () => {
   const phone = setup();
   phone.loseAnswers();
   expect(await phone.tap()).toBe('failed');
   phone.findAnswers();
-  then(phone);
+  phone.take();
   expect(await phone.tap()).toBe('done');
-  expect([phone.getNames(), phone.getText()]).toEqual([names, undefined]);
+  expect([phone.getNames(), phone.getText()]).toEqual([['Coat'], undefined]);
+});
+
+test('each row makes a record of its own, though it writes the same', async () => {
+  const phone = setup();
+  const inRow = (id: number) => ({ getBindings: () => ({ 'shop.users': id }) });
+  phone.loseAnswers();
+  expect(await phone.tap(inRow(1))).toBe('failed');
+  phone.findAnswers();
+  expect(await phone.tap(inRow(2))).toBe('done');
+  expect(phone.getNames()).toEqual(['Coat', 'Coat']);
 });
 
 test('what the service has refused is created anew', async () => {

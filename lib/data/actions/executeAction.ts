@@ -13,11 +13,12 @@ import { describeFailure, FAILURE_TEXT, getErrorMessage } from '../protocol/fail
 import { showAlert } from '../services/alert';
 import { logAppAction, logEvent } from '../services/analytics';
 import { setCurrentLocation } from '../services/location';
+import { endCreations } from '../slices/creations';
 import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, createRun, type ActionRun, type Runner } from './ActionRun';
 import { getInputKeys } from './actionValues';
-import { findBegun, forgetCreations } from './createRecords';
+import { isBegun } from './createRecords';
 import { isConsuming, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
 import { beginTurn, isSameUser, takeTurn, type Outcome, type Turn } from './takeTurn';
@@ -47,8 +48,8 @@ const SIGNED_OUT = 'You signed out before your last change was saved.';
  * note of the visit, is left out with all that follows it, and changes nothing about that.
  *
  * It fails with its first failure. The user is told, and what they have entered stays. The same tap then
- * goes on where this run has stopped: a record that it has created is used again, and whatever else
- * it has written can be written twice.
+ * goes on where this run has stopped: the record that it has created is found again, and whatever else
+ * it has written can be written twice. Any other tap makes records of its own (`createRecords`).
  */
 export const executeAction = (
   group: Group,
@@ -84,7 +85,7 @@ export async function runInTurn(
   }
   // A screen that has been left took its inputs along: what stands there now is new.
   if (runtime.isOpen()) takeOut(runtime.getStore(), run.usedInputs);
-  forgetCreations(run);
+  if (run.creations.length > 0) run.dispatch(endCreations(run.creations));
   return { failed: false };
 }
 
@@ -115,7 +116,7 @@ async function carryOut(
     ? { isAllowed: true, values: given, inputKeys: [] }
     : await prepare(action, run);
   // What has been begun goes on: its own record may speak against it by now.
-  if (!isAllowed && !findBegun(action.id, runtime)) return false;
+  if (!isAllowed && !isBegun(action.id, values, runtime)) return false;
 
   run.step = {
     id: action.id,

@@ -129,6 +129,7 @@ test.each<[string, Action, string, Refusal | 'offline', string]>([
   ['a taken e-mail', signUp(), USERS, new Refusal(422, 'Duplicate'), TAKEN],
   ['a taken e-mail, by the form', signUp('Taken'), USERS, new Refusal(422), 'Taken'],
   ['a sign-up without a network', signUp(), USERS, 'offline', FAILED],
+  ['a sign-up that an earlier one forestalls', signUp(), SESSIONS, new Refusal(401), TAKEN],
   ['a new user who cannot log in', signUp(), SESSIONS, new Refusal(403, 'Wait'), 'Wait'],
 ])('%s is told, and ends the run', async (_, action, route, refusal, title) => {
   const { service, store, run, routes, alert, warn } = setup();

@@ -4,7 +4,7 @@ import { unregisterDevice, startPushMessages } from '../services/notificationsSe
 import { authenticate, authenticateExternal, logout } from '../slices/auth';
 import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
-import { catchUp, executeCreate } from './createRecords';
+import { executeCreate } from './createRecords';
 
 /** The alert for a failure that is not the user's: what the service says, or that it is away. */
 const explain = (failure: unknown) => {
@@ -38,17 +38,20 @@ export const signIn: Runner<'authenticate'> = async (options, values, run) => {
 export const executeSignup: Runner<'signup'> = async (options, values, run) => {
   const { datasourceId, errorMessage } = options;
   const table = { datasourceId, tableId: 'users', isSilent: true };
-  const created = await executeCreate(table, values, run).catch((failure: unknown) => {
-    if (!isRefused(failure)) throw explain(failure);
-    throw new ActionFailure(failure, { title: errorMessage || 'User email already exists' });
-  });
-  try {
-    const body = getPlainValues(values.fields);
-    await run.dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body));
-    await catchUp(table, created, run);
-  } catch (failure) {
-    throw explain(failure);
-  }
+  const explainUnless = (isTaken: (failure: unknown) => boolean) => (failure: unknown) => {
+    if (!isTaken(failure)) throw explain(failure);
+    throw new ActionFailure(failure, {
+      title: errorMessage || 'User email already exists',
+      message: 'Log in with it, or have a new password sent to you.',
+    });
+  };
+  await executeCreate(table, values, run).catch(explainUnless(isRefused));
+  const body = getPlainValues(values.fields);
+  // An earlier try may have made the account, with another password.
+  const isOtherPassword = (failure: unknown) => getFailureAnswer(failure)?.status === 401;
+  await run
+    .dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body))
+    .catch(explainUnless(isOtherPassword));
   startPushMessages(run.runtime, datasourceId);
 };
 

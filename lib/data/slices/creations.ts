@@ -1,35 +1,38 @@
-/**
- * A record that a run has had created, or has tried to, and whose run has not ended well. It is kept
- * with what the user has entered, so that the same tap goes on with the same record.
- */
+/** A record that a run has asked the service for, while that run has not ended well. */
 export interface BegunCreation {
-  /** Tells the service which record is meant. */
+  /** Tells the service which record is meant: it makes one for each key, however often it is asked. */
   key: string;
-  /** What was sent at first, without passwords and what the clock or chance has given. */
-  fields: Readonly<Record<string, unknown>>;
-  /** The inputs that the record was made from. */
-  inputKeys: readonly string[];
+  /** The input that its text stands in. Once that is empty, the next record is another one. */
+  inputKey?: string;
+  /** The session or the app has ended since, and the user has yet to find the text again. */
+  isWaiting?: true;
 }
 
-/** What the user has entered, and what has been begun with it. */
-export interface Entered {
-  /** Values by form input key. */
-  values: Readonly<Record<string, unknown>>;
-  /** By the actions that create them, and the records that these stand with. */
-  creations?: Readonly<Record<string, BegunCreation>>;
-}
+/** Records on their way, by what they are. */
+export type Creations = Readonly<Record<string, BegunCreation>>;
 
-const isBlank = (value: unknown) => value === undefined || value === null || value === '';
+type Values = Readonly<Record<string, unknown>>;
 
-/** Once nothing is left of what a record was made from, the next one is another. */
-export function forgetEmptied<S extends Entered>(state: S): S {
-  const begun = Object.entries(state.creations ?? {});
-  const meant = begun.filter(
-    ([, { inputKeys }]) =>
-      !inputKeys.length || inputKeys.some((key) => !isBlank(state.values[key])),
-  );
-  return meant.length === begun.length ? state : { ...state, creations: Object.fromEntries(meant) };
-}
+const select = (creations: Creations, isKept: (creation: BegunCreation) => boolean): Creations =>
+  Object.fromEntries(Object.entries(creations).filter(([, creation]) => isKept(creation)));
+
+const isEmptied = ({ inputKey }: BegunCreation, values: Values): boolean =>
+  inputKey !== undefined && !values[inputKey];
+
+/** Without those whose text is gone. */
+export const forgetEmptied = (creations: Creations = {}, values: Values): Creations =>
+  select(creations, (creation) => !isEmptied(creation, values));
+
+/** What outlives the session and the app: the texts that still stand there. */
+export const keepTyped = (creations: Creations = {}, values: Values): Creations => {
+  const typed = select(forgetEmptied(creations, values), ({ inputKey }) => inputKey !== undefined);
+  const entries = Object.entries(typed);
+  return Object.fromEntries(entries.map(([name, one]) => [name, { ...one, isWaiting: true }]));
+};
+
+/** What is left when the user goes to another screen, or another tab. */
+export const leavePlace = (creations: Creations = {}): Creations =>
+  select(creations, ({ isWaiting }) => isWaiting === true);
 
 export const beginCreation = (name: string, creation: BegunCreation) => ({
   type: 'creations/begin' as const,
@@ -43,4 +46,9 @@ export const endCreations = (names: readonly string[]) => ({
   names,
 });
 
-export type CreationsOperation = ReturnType<typeof beginCreation | typeof endCreations>;
+/** The user has gone to another screen: what they tap there, or when they are back, is new. */
+export const leaveCreations = () => ({ type: 'creations/leave' as const });
+
+export type CreationsOperation = ReturnType<
+  typeof beginCreation | typeof endCreations | typeof leaveCreations
+>;

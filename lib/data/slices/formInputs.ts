@@ -5,7 +5,13 @@ import type { Answer } from '../protocol/request';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { LOGOUT, type UserId, type WithAuth } from './auth';
 import { createUpdater } from './createUpdater';
-import { forgetEmptied, type CreationsOperation, type Entered } from './creations';
+import {
+  forgetEmptied,
+  keepTyped,
+  leavePlace,
+  type Creations,
+  type CreationsOperation,
+} from './creations';
 
 /** What is on its way into an input, as its value: an upload, or the details of a picked place. */
 export interface PendingUpload {
@@ -22,13 +28,17 @@ type Received<T = unknown> = { value: { request: Pick<Answer<T>, 'data'> } };
 /** How the uploads end. By then their inputs may be gone. */
 const uploads = new WeakMap<PendingUpload, Promise<Received>>();
 
-export interface FormInputsState extends Entered {
+export interface FormInputsState {
+  /** Values by form input key. */
+  values: Readonly<Record<string, unknown>>;
   /** The defaults of the inputs: under a value of the user's, the one that it has replaced. */
   defaults: Readonly<Record<string, unknown>>;
   /** Inputs whose values stay in memory, such as passwords. */
   secrets: Readonly<Record<string, true>>;
   /** Whose they are, after a session that has run out. */
   leftBy?: UserId;
+  /** What has been begun with them. */
+  creations?: Creations;
 }
 
 interface WithInputs {
@@ -85,36 +95,39 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
   'formInputs/change': (state, { values, secret }) => {
     const keys = Object.keys(values);
     const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
-    return forgetEmptied({
+    const next = { ...state.values, ...values };
+    return {
       ...state,
-      values: { ...state.values, ...values },
+      values: next,
       secrets: { ...state.secrets, ...marks },
-    });
+      creations: forgetEmptied(state.creations, next),
+    };
   },
   'formInputs/setDefault': (state, { key, value, isFirst }) =>
     hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value))
       ? state
       : { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: value } },
-  'formInputs/reset': (state, { keys }) =>
-    keys.some((key) => key in state.values)
-      ? forgetEmptied({
-          ...state,
-          values: omit(state.values, keys),
-          defaults: omit(state.defaults, keys),
-        })
-      : state,
+  'formInputs/reset': (state, { keys }) => {
+    if (!keys.some((key) => key in state.values)) return state;
+    const values = omit(state.values, keys);
+    const creations = forgetEmptied(state.creations, values);
+    return { ...state, values, defaults: omit(state.defaults, keys), creations };
+  },
   'creations/begin': (state, { name, creation }) => ({
     ...state,
     creations: { ...state.creations, [name]: creation },
   }),
-  'creations/end': (state, { names }) =>
-    names.some((name) => state.creations?.[name])
-      ? { ...state, creations: omit(state.creations ?? {}, names) }
-      : state,
+  'creations/end': (state, { names }) => ({
+    ...state,
+    creations: omit(state.creations ?? {}, names),
+  }),
+  'creations/leave': (state) => ({ ...state, creations: leavePlace(state.creations) }),
   // What was entered is its user's: the next one must not find it. One whose session has
   // run out only logs in again, and goes on.
   [LOGOUT]: (state, { expiredUser }) =>
-    expiredUser === undefined ? initialState : { ...state, leftBy: expiredUser },
+    expiredUser === undefined
+      ? initialState
+      : { ...state, leftBy: expiredUser, creations: keepTyped(state.creations, state.values) },
   UPLOAD_IMAGE_PENDING: startUpload,
   UPLOAD_FILE_PENDING: startUpload,
   PICK_PLACE_PENDING: startUpload,
@@ -219,9 +232,10 @@ export function getFinalValue(state: WithInputs, key: string): unknown {
 }
 
 /** What of the inputs may be saved: no secrets, and no upload that ends with the app. */
-export function getSavedInputs({ values, secrets, ...rest }: FormInputsState): FormInputsState {
-  const saved = Object.entries(values)
+export function getSavedInputs({ secrets, ...state }: FormInputsState): FormInputsState {
+  const saved = Object.entries(state.values)
     .filter(([key]) => !secrets[key])
     .map(([key, value]) => [key, isPending(value) ? value.before : value]);
-  return { ...rest, values: Object.fromEntries(saved), secrets: {} };
+  const values = Object.fromEntries(saved) as FormInputsState['values'];
+  return { ...state, values, secrets: {}, creations: keepTyped(state.creations, values) };
 }

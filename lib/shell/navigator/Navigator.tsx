@@ -7,6 +7,7 @@ import { RuntimeContext, useRuntime } from '../../context';
 import { noteTouch } from '../../data/actions/echoes';
 import type { Route } from '../../data/model/Route';
 import { parseURL } from '../../data/protocol/parseURL';
+import { leaveCreations } from '../../data/slices/creations';
 import { keepPlaces } from '../../data/slices/pushTree';
 import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
@@ -55,6 +56,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
 
   useNewRandomNumbers(top, motion === 'pop');
   useForgetPlaces(stack);
+  useLeaveCreations(top?.key);
 
   useEffect(() => {
     // In a browser a link loads the page anew; the event there stands for any message to the window.
@@ -171,6 +173,14 @@ function useForgetPlaces(stack: RouteStack) {
     last.current = stack;
     if (hasLeft) dispatch(keepPlaces(stack.map(({ key }) => key)));
   }, [dispatch, stack]);
+}
+
+/** What a tap has begun on one screen is over on the next. */
+function useLeaveCreations(visit: string | undefined) {
+  const dispatch = useDispatch();
+  useEffect(() => {
+    dispatch(leaveCreations());
+  }, [dispatch, visit]);
 }
 
 // The browser's focus stays in the card or the sheet on top.
