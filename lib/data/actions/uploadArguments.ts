@@ -12,6 +12,9 @@ const isPickedFile = (value: unknown): value is Partial<PickedFile> =>
   (typeof value.data === 'string' || typeof value.uri === 'string') &&
   !('url' in value);
 
+/** The stored files of picked ones: a second try writes the same file. */
+const uploaded = new WeakMap<object, unknown>();
+
 /**
  * Uploads the files among the arguments that fields write, and puts the stored files in their place.
  * Tells whether there were any.
@@ -23,9 +26,12 @@ export async function uploadArguments(fields: FieldWrite[], run: ActionRun): Pro
   for (const { argumentIndex } of findSources(fields, sourceTypes.ACTION_ARGUMENT)) {
     const value = getActionArguments?.(argumentIndex);
     if (!isPickedFile(value)) continue;
-    const { filename, data } = await getData(value);
-    const stored = await postFile(runtime.getBaseURL(), state.auth.tokens, filename, data);
-    storedArguments.set(argumentIndex, stored.data);
+    if (!uploaded.has(value)) {
+      const { filename, data } = await getData(value);
+      const stored = await postFile(runtime.getBaseURL(), state.auth.tokens, filename, data);
+      uploaded.set(value, stored.data);
+    }
+    storedArguments.set(argumentIndex, uploaded.get(value));
     found = true;
   }
   return found;

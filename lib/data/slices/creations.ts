@@ -11,28 +11,11 @@ export interface BegunCreation {
 /** Records on their way, by what they are. */
 export type Creations = Readonly<Record<string, BegunCreation>>;
 
-type Values = Readonly<Record<string, unknown>>;
-
-const select = (creations: Creations, isKept: (creation: BegunCreation) => boolean): Creations =>
+export const keepCreations = (
+  creations: Creations = {},
+  isKept: (creation: BegunCreation) => unknown,
+): Creations =>
   Object.fromEntries(Object.entries(creations).filter(([, creation]) => isKept(creation)));
-
-const isEmptied = ({ inputKey }: BegunCreation, values: Values): boolean =>
-  inputKey !== undefined && !values[inputKey];
-
-/** Without those whose text is gone. */
-export const forgetEmptied = (creations: Creations = {}, values: Values): Creations =>
-  select(creations, (creation) => !isEmptied(creation, values));
-
-/** What outlives the session and the app: the texts that still stand there. */
-export const keepTyped = (creations: Creations = {}, values: Values): Creations => {
-  const typed = select(forgetEmptied(creations, values), ({ inputKey }) => inputKey !== undefined);
-  const entries = Object.entries(typed);
-  return Object.fromEntries(entries.map(([name, one]) => [name, { ...one, isWaiting: true }]));
-};
-
-/** What is left when the user goes to another screen, or another tab. */
-export const leavePlace = (creations: Creations = {}): Creations =>
-  select(creations, ({ isWaiting }) => isWaiting === true);
 
 export const beginCreation = (name: string, creation: BegunCreation) => ({
   type: 'creations/begin' as const,

@@ -5,13 +5,7 @@ import type { Answer } from '../protocol/request';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { LOGOUT, type UserId, type WithAuth } from './auth';
 import { createUpdater } from './createUpdater';
-import {
-  forgetEmptied,
-  keepTyped,
-  leavePlace,
-  type Creations,
-  type CreationsOperation,
-} from './creations';
+import { keepCreations, type Creations, type CreationsOperation } from './creations';
 
 /** What is on its way into an input, as its value: an upload, or the details of a picked place. */
 export interface PendingUpload {
@@ -89,30 +83,46 @@ const keepUpload = (
 const dropUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
   endUpload(state, meta, meta.pending.before);
 
+/** Once the text of a creation is gone, the next one is another. */
+const forgetEmptied = (state: FormInputsState): FormInputsState => ({
+  ...state,
+  creations: keepCreations(state.creations, ({ inputKey }) => !inputKey || state.values[inputKey]),
+});
+
+/** Of creations, only those whose text still stands there outlive the session, or the app. */
+const leaveBehind = (state: FormInputsState): FormInputsState => ({
+  ...state,
+  creations: Object.fromEntries(
+    Object.entries(state.creations ?? {})
+      .filter(([, { inputKey = '' }]) => state.values[inputKey])
+      .map(([name, creation]) => [name, { ...creation, isWaiting: true }]),
+  ),
+});
+
 const initialState: FormInputsState = { values: {}, defaults: {}, secrets: {} };
 
 export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperation>(initialState, {
   'formInputs/change': (state, { values, secret }) => {
     const keys = Object.keys(values);
     const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
-    const next = { ...state.values, ...values };
-    return {
+    return forgetEmptied({
       ...state,
-      values: next,
+      values: { ...state.values, ...values },
       secrets: { ...state.secrets, ...marks },
-      creations: forgetEmptied(state.creations, next),
-    };
+    });
   },
   'formInputs/setDefault': (state, { key, value, isFirst }) =>
     hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value))
       ? state
       : { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: value } },
-  'formInputs/reset': (state, { keys }) => {
-    if (!keys.some((key) => key in state.values)) return state;
-    const values = omit(state.values, keys);
-    const creations = forgetEmptied(state.creations, values);
-    return { ...state, values, defaults: omit(state.defaults, keys), creations };
-  },
+  'formInputs/reset': (state, { keys }) =>
+    keys.some((key) => key in state.values)
+      ? forgetEmptied({
+          ...state,
+          values: omit(state.values, keys),
+          defaults: omit(state.defaults, keys),
+        })
+      : state,
   'creations/begin': (state, { name, creation }) => ({
     ...state,
     creations: { ...state.creations, [name]: creation },
@@ -121,13 +131,14 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
     ...state,
     creations: omit(state.creations ?? {}, names),
   }),
-  'creations/leave': (state) => ({ ...state, creations: leavePlace(state.creations) }),
+  'creations/leave': (state) => ({
+    ...state,
+    creations: keepCreations(state.creations, ({ isWaiting }) => isWaiting),
+  }),
   // What was entered is its user's: the next one must not find it. One whose session has
   // run out only logs in again, and goes on.
   [LOGOUT]: (state, { expiredUser }) =>
-    expiredUser === undefined
-      ? initialState
-      : { ...state, leftBy: expiredUser, creations: keepTyped(state.creations, state.values) },
+    expiredUser === undefined ? initialState : leaveBehind({ ...state, leftBy: expiredUser }),
   UPLOAD_IMAGE_PENDING: startUpload,
   UPLOAD_FILE_PENDING: startUpload,
   PICK_PLACE_PENDING: startUpload,
@@ -232,10 +243,9 @@ export function getFinalValue(state: WithInputs, key: string): unknown {
 }
 
 /** What of the inputs may be saved: no secrets, and no upload that ends with the app. */
-export function getSavedInputs({ secrets, ...state }: FormInputsState): FormInputsState {
-  const saved = Object.entries(state.values)
+export function getSavedInputs({ values, secrets, ...rest }: FormInputsState): FormInputsState {
+  const saved = Object.entries(values)
     .filter(([key]) => !secrets[key])
     .map(([key, value]) => [key, isPending(value) ? value.before : value]);
-  const values = Object.fromEntries(saved) as FormInputsState['values'];
-  return { ...state, values, secrets: {}, creations: keepTyped(state.creations, values) };
+  return leaveBehind({ ...rest, values: Object.fromEntries(saved), secrets: {} });
 }

@@ -56,7 +56,9 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
 
   useNewRandomNumbers(top, motion === 'pop');
   useForgetPlaces(stack);
-  useLeaveCreations(top?.key);
+  useEffect(() => {
+    store.dispatch(leaveCreations());
+  }, [store, top?.key]);
 
   useEffect(() => {
     // In a browser a link loads the page anew; the event there stands for any message to the window.
@@ -173,14 +175,6 @@ function useForgetPlaces(stack: RouteStack) {
     last.current = stack;
     if (hasLeft) dispatch(keepPlaces(stack.map(({ key }) => key)));
   }, [dispatch, stack]);
-}
-
-/** What a tap has begun on one screen is over on the next. */
-function useLeaveCreations(visit: string | undefined) {
-  const dispatch = useDispatch();
-  useEffect(() => {
-    dispatch(leaveCreations());
-  }, [dispatch, visit]);
 }
 
 // The browser's focus stays in the card or the sheet on top.
