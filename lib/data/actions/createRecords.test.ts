@@ -1,6 +1,7 @@
 import { makeStore } from '../../shell/initializeStore';
 import type { Action } from '../../types';
 import type { RuntimeGetters } from '../context';
+import { logout } from '../slices/auth';
 import { leaveCreations } from '../slices/creations';
 import { changeValue, getSavedInputs, getValue } from '../slices/formInputs';
 import { fakeService, Refusal, type FakeRequest } from '../testing/fakeService';
@@ -73,6 +74,7 @@ function setup() {
     getNames: () => [...stored.values()].map(({ name }) => name),
     take: () => void store.dispatch(changeValue('isTaken', 'yes')),
     leave: () => void store.dispatch(leaveCreations()),
+    endSession: () => void store.dispatch(logout(['shop'], 7)),
     /** The record is made, and nobody hears of it. */
     loseAnswers() {
       service.routes[`POST ${TABLES}/products`] = (request) => {
@@ -113,17 +115,36 @@ type Phone = ReturnType<typeof setup>;
 
 test.each<[string, (phone: Phone) => unknown, string[]]>([
   ['the same tap makes no second record', () => undefined, ['Coat']],
-  ['nor does it after a restart', ({ restart }) => restart(), ['Coat']],
-  ['another text makes one of its own', ({ type }) => type('Coats'), ['Coat', 'Coats']],
   [
-    'so does the same text, when it is typed anew',
+    'the same tap makes no second record after a restart and the way back to the text',
+    ({ restart, leave }) => {
+      restart();
+      leave();
+    },
+    ['Coat'],
+  ],
+  [
+    'the same tap makes no second record when the session has ended, and the user logs in again',
+    ({ endSession, leave }) => {
+      endSession();
+      leave();
+    },
+    ['Coat'],
+  ],
+  ['another text makes a record of its own', ({ type }) => type('Coats'), ['Coat', 'Coats']],
+  [
+    'the same text makes a record of its own, when it is typed anew',
     ({ type }) => {
       type('');
       type('Coat');
     },
     ['Coat', 'Coat'],
   ],
-  ['and the same tap after a visit elsewhere', ({ leave }) => leave(), ['Coat', 'Coat']],
+  [
+    'the same tap makes a record of its own, when the user has been elsewhere',
+    ({ leave }) => leave(),
+    ['Coat', 'Coat'],
+  ],
 ])('after a lost answer, %s', async (_, then, names) => {
   const phone = setup();
   phone.loseAnswers();
