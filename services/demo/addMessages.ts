@@ -2,6 +2,8 @@ import { tables } from '../../app/definition/tables';
 import { DAYS, getTimeAgo, type Chooser } from './createChooser';
 import type { Collector } from './createCollector';
 import { people as faces } from './people';
+import type { ColorName } from './pictures/colors';
+import type { GarmentName } from './pictures/garments';
 
 const channels: [name: string, ...messages: string[]][] = [
   [
@@ -85,26 +87,39 @@ const rooms: string[][] = [
   ['Book club moves to Thursday.', 'Perfect, I have not finished it anyway.', 'Nobody ever has.'],
 ];
 
-const notices: [title: string, content: string, cards: string[]][] = [
+/** A notice, with cards that each picture a garment in a colour. */
+type Card = [text: string, garment: GarmentName, color: ColorName];
+
+const notices: [title: string, content: string, cards: Card[]][] = [
   [
     'Welcome to KORVE',
     'Nice to have you here! Have a look around, follow people with good taste, and tell us what you are wearing.',
-    ['Follow people', 'Save what you like', 'Share your first look'],
+    [
+      ['Follow people', 'hat', 'Camel'],
+      ['Save what you like', 'handbag', 'Forest'],
+      ['Share your first look', 'sunglasses', 'Navy'],
+    ],
   ],
   [
     '15 % off for you',
     'Sign up for our newsletter and get 15 % off your next order.',
-    ['One mail a week', 'First to know about new pieces'],
+    [
+      ['One mail a week', 'scarf', 'Mustard'],
+      ['First to know about new pieces', 'sneakers', 'Teal'],
+    ],
   ],
   [
     'Your order is on its way',
     'We have packed your parcel and handed it to the courier. It should be with you in two to five days.',
-    ['Packed with care'],
+    [['Packed with care', 'coat', 'Plum']],
   ],
   [
     'New collection: spring',
     'Soft colours, light fabrics, deep pockets. The spring collection is online now.',
-    ['Dresses', 'Tops'],
+    [
+      ['Dresses', 'dress', 'Coral'],
+      ['Tops', 'shirt', 'Denim'],
+    ],
   ],
   [
     'Somebody likes your post',
@@ -182,15 +197,9 @@ export function addMessages(
       recipients: people,
       createdAt,
     });
-    for (const text of cards) {
-      const image = getPicture(
-        'product',
-        pick(['Blush', 'Sky', 'Sage']),
-        'circle',
-        'dress',
-        'Coral',
-        'dots',
-      );
+    for (const [text, garment, color] of cards) {
+      const ground = pick(['Blush', 'Sky', 'Sage']);
+      const image = getPicture('product', ground, 'circle', garment, color, 'plain');
       add(tables.notificationCards, { text, image, notification });
     }
   }

@@ -22,7 +22,7 @@ b. User Responsibilities:
 You answer for what you post. It must not be unlawful, hateful, threatening, sexually explicit or misleading, and it must not infringe the rights of others.
 
 c. Notification of Violations:
-Every post, comment and profile can be reported in the app. We look into each report within twenty-four hours, remove what breaks the rules and exclude those who posted it.
+Profiles, and posts that have an options icon, can be reported in the app. For anything else, such as a comment, report the profile of whoever wrote it, or write to our support. We look into each report within twenty-four hours, remove what breaks the rules and exclude those who posted it.
 
 d. No Endorsement:
 What users post is their own view, not ours. We neither check it for accuracy nor endorse it, even where we show it beside our products.

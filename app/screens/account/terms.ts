@@ -39,7 +39,7 @@ What you post stays yours. You allow us to store it and to show it in the app, a
 
 Do not post anything that is unlawful, hateful, threatening or sexually explicit. Do not pretend to be somebody else. Do not send advertising or chain messages. Do not collect what others have written about themselves.
 
-You can report every post, every comment and every profile. We look at each report within a day. Depending on what happened, we remove the post, suspend the account for some time or close it for good. You can also hide posts and block people yourself: they then no longer find your profile or what you post.
+You can report a profile, and each post that has an options icon, in the app. For anything else, such as a comment, report the profile of whoever wrote it, or write to us under My Page, Contact support. We look at each report within a day. Depending on what happened, we remove the post, suspend the account for some time or close it for good. You can also hide posts and block people yourself: they then no longer find your profile or what you post.
 
 9. MESSAGES
 

@@ -1,7 +1,7 @@
 import { go, set } from '../../builder/actions';
-import { equals, includes, isFalse } from '../../builder/conditions';
+import { equals, includes, isEmpty, isFalse, isNotEmpty } from '../../builder/conditions';
 import { count, descending, listed } from '../../builder/lists';
-import { inset, list, showIf, stack, type Part } from '../../builder/parts';
+import { column, inset, list, showIf, stack, type Part } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { me, route, row, typed, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
@@ -39,7 +39,13 @@ function searchable(records: Read): Part[] {
   return [
     searchField(SEARCH, inset(44), 'Search posts...'),
     list('posts', inset(card.box.height), newest, [card], { rowMargin: 12 }),
-    showIf(equals(count(posts), 0), emptyNotice(images.emptyPosts, 'No posts found')),
+    showIf(
+      equals(count(posts), 0),
+      column('none', 0, [
+        showIf(isEmpty(typed(SEARCH)), emptyNotice(images.emptyPosts, 'No posts yet')),
+        showIf(isNotEmpty(typed(SEARCH)), emptyNotice(images.emptySearch, 'No posts found')),
+      ]),
+    ),
   ];
 }
 

@@ -1,4 +1,6 @@
+import type { Tap } from '../../builder/actions';
 import { isNotEmpty } from '../../builder/conditions';
+import { icon } from '../../builder/library';
 import { ascending, listed } from '../../builder/lists';
 import {
   at,
@@ -31,6 +33,8 @@ const ROW = 358;
 const WIDEST = 270;
 /** The room for the picture of the sender. */
 const INDENT = 40;
+/** The room for an icon at the right edge, where a bubble of any width is close to it. */
+const EDGE = at(ROW - 44, 4, 44, 44);
 
 const looks = {
   RIGHT: { ground: '@primary', text: '@secondary', time: '#d9d6d2' },
@@ -69,8 +73,19 @@ const rowOf = (name: string, condition: Test, parts: Part[]): Part =>
   showIf(condition, group(name, at(0, 0, ROW, getEnd(parts)), parts));
 
 /** A message of the signed-in user, on the right. */
-export const ownBubble = (isOwn: Test, message: Message, ...beside: Part[]): Part =>
-  rowOf('own', isOwn, [...beside, bubble('RIGHT', ROW - WIDEST, message)]);
+export const ownBubble = (isOwn: Test, message: Message): Part =>
+  rowOf('own', isOwn, [bubble('RIGHT', ROW - WIDEST, message)]);
+
+/** The same with an icon beside it, to change the message. */
+export const ownBubbleToEdit = (isOwn: Test, message: Message, edit: Tap): Part =>
+  rowOf('own', isOwn, [
+    bubble('RIGHT', EDGE.x - WIDEST, message),
+    icon('edit', EDGE, 'edit', edit, {
+      iconSize: 18,
+      iconColor: colors.muted,
+      accessibilityLabel: 'Edit message',
+    }),
+  ]);
 
 interface Sender {
   name: Content;

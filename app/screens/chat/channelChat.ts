@@ -1,6 +1,6 @@
 import { go, set } from '../../builder/actions';
 import { differs, equals, isEmpty, isFalse, isNotEmpty } from '../../builder/conditions';
-import { button, icon } from '../../builder/library';
+import { button } from '../../builder/library';
 import { all, among, ascending, count, first, listed } from '../../builder/lists';
 import {
   around,
@@ -28,7 +28,7 @@ import { emptyNotice } from '../shared/emptyNotice';
 import { guestCard, isSignedIn } from '../shared/guestCard';
 import { messageBar } from '../shared/messageBar';
 import { textLink } from '../shared/texts';
-import { inOrder, messageList, otherBubble, ownBubble } from './bubbles';
+import { inOrder, messageList, otherBubble, ownBubbleToEdit } from './bubbles';
 import { hasOpenChannel, openChannel, openChannelId, switchTo } from './channels';
 import { greeting } from './greeting';
 
@@ -99,15 +99,7 @@ const message = {
 
 const conversation = messageList(
   messages,
-  ownBubble(
-    equals(senderId, me(users.id)),
-    message,
-    icon('edit', at(40, 4, 44, 44), 'edit', go('editMessage', 'modal'), {
-      iconSize: 18,
-      iconColor: colors.muted,
-      accessibilityLabel: 'Edit message',
-    }),
-  ),
+  ownBubbleToEdit(equals(senderId, me(users.id)), message, go('editMessage', 'modal')),
   otherBubble(differs(senderId, me(users.id)), message, {
     name: row(channelMessages.sender, users.fullName),
     picture: row(channelMessages.sender, users.avatar),

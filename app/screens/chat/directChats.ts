@@ -4,7 +4,7 @@ import { button } from '../../builder/library';
 import { count, descending, listed } from '../../builder/lists';
 import { at, column, inset, list, lower, showIf, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
-import { formatted, me, row } from '../../builder/values';
+import { formatted, me, row, type Read } from '../../builder/values';
 import { images } from '../../definition/images';
 import { conversations } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
@@ -18,10 +18,13 @@ import { heading } from '../shared/texts';
 
 const startChat = [signUpFirst(), go('newChat', 'modal')];
 
+const othersOf = (participants: Read): Read =>
+  listed(participants, { where: differs(users.id, me(users.id)) });
+
 const otherParticipants = list(
   'participants',
   at(0, 0, 358, 64),
-  listed(row(conversations.participants), { where: differs(users.id, me(users.id)) }),
+  othersOf(row(conversations.participants)),
   [
     personRow('person', at(0, 0, 358, 64), {
       picture: row(users.avatar),
@@ -41,11 +44,12 @@ const inbox = column('inbox', 0, [
     menuRow('rooms', 'Rooms', go('messages', 'push', pass(users, ''))),
   ),
   heading('heading', 'Conversations', { ...inset(28), y: 20 }),
+  // A conversation without anybody else is not shown: one that was only half begun, for example.
   showIf(
-    equals(count(me(users.conversations)), '0'),
+    equals(count(othersOf(me(users.conversations, conversations.participants))), 0),
     emptyNotice(
       images.emptyMessages,
-      'No conversations yet',
+      'No conversations',
       button('start', inset(48, 80), 'Start a chat', startChat),
     ),
   ),

@@ -1,14 +1,16 @@
 import { go } from '../../builder/actions';
-import { differs } from '../../builder/conditions';
+import { differs, equals } from '../../builder/conditions';
 import { icon } from '../../builder/library';
-import { descending, listed } from '../../builder/lists';
-import { at, group, inset, label, line, list, stack } from '../../builder/parts';
+import { count, descending, listed } from '../../builder/lists';
+import { at, group, inset, label, line, list, showIf, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors, fonts } from '../../builder/theme';
 import { formatted, me, row } from '../../builder/values';
+import { images } from '../../definition/images';
 import { chatrooms } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
+import { emptyNotice } from '../shared/emptyNotice';
 import { guestCard } from '../shared/guestCard';
 import { nameOf, personRow } from '../shared/people';
 import { socialTabs } from '../shared/socialTabs';
@@ -51,6 +53,10 @@ export const messages = screen('messages', {
   body: stack(84, 0, [
     guestCard('Log in to see your rooms.'),
     list('rooms', inset(255), rooms, room, {}, go('chatRoom', 'none')),
+    showIf(
+      equals(count(me(users.chatrooms)), 0),
+      emptyNotice(images.emptyMessages, 'You are in no room yet'),
+    ),
   ]),
   footer: [socialTabs({ myPageLabel: 'Profile' })],
 });

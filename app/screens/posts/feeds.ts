@@ -1,5 +1,5 @@
 import { go, pass } from '../../builder/actions';
-import { equals } from '../../builder/conditions';
+import { equals, isMore } from '../../builder/conditions';
 import { all, among, count, descending, listed } from '../../builder/lists';
 import {
   at,
@@ -160,7 +160,10 @@ export const feeds = [
     posts: me(users.likedFeedPosts),
     bareCounts: true,
     emptyText: 'Posts you like show here',
-    intro: [guestCard('Log in to see the posts that you like.'), expectIf(isSignedIn, likedBy)],
+    intro: [
+      guestCard('Log in to see the posts that you like.'),
+      expectIf([isSignedIn, isMore(count(me(users.likedFeedPosts)), 0)], likedBy),
+    ],
   }),
   feed('bookmarkedPosts', {
     title: 'Bookmarked Posts',

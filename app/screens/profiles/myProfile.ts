@@ -21,7 +21,6 @@ import { post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 import { tabBar } from '../shared/bars';
 import { guestCard, isSignedIn } from '../shared/guestCard';
-import { nameOf } from '../shared/people';
 import { newestFirst, openPost } from '../shared/posts';
 import { heading } from '../shared/texts';
 import {
@@ -57,7 +56,7 @@ const ownPage = (top: number, parts: Part[]): Part[] => [
 export const myProfile = screen('myProfile', {
   header: [
     appBar('appBar', {
-      title: nameOf(me(users)),
+      title: me(users.username),
       right: [
         { icon: 'qr-code', action: go('myQr', 'modal'), accessibilityLabel: 'My QR code' },
         { icon: 'settings', action: go('myAccount'), accessibilityLabel: 'My account' },

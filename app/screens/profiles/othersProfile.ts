@@ -53,7 +53,7 @@ const top = cover(route, ...besidePicture);
 const profile = (key: ScreenKey, formatPosts: (count: Read) => Read, ...more: Part[]) =>
   screen(key, {
     needs: [users],
-    header: [backBar(nameOf(person)), options],
+    header: [backBar(route(users.username)), options],
     body: stack(76, 12, [
       top,
       aboutPerson(route),

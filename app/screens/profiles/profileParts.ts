@@ -45,10 +45,10 @@ export const nameLine = (name: Read): Part =>
 export const smallLine = (name: string, text: Read): Part =>
   label(name, inset(20, 32), text, { ...fonts.note, ...centred });
 
-/** The name, unless it stands at the top of the screen already, and what people say of themselves. */
+/** The name in full, which the bar at the top would cut, and what people say of themselves. */
 export const aboutPerson = (read: Reader): Part =>
   column('names', 2, [
-    expectIf(isNotEmpty(read(users.username)), nameLine(read(users.fullName))),
+    nameLine(read(users.fullName)),
     expectIf(isNotEmpty(read(users.bio)), smallLine('bio', read(users.bio))),
   ]);
 

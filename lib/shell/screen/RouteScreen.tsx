@@ -9,6 +9,7 @@ import type { ScreenDefinition } from '../../types';
 import { ErrorScreen, LogInAgain } from '../navigator/ErrorScreen';
 import type { LayerState, StackedRoute } from '../navigator/routeStack';
 import { Screen } from './Screen';
+import { TypedTexts } from './TypedTexts';
 import { useScreenData } from './useScreenData';
 
 const getSubject = (
@@ -53,7 +54,14 @@ const LoadedScreen = memo(function LoadedScreen(props: LoadedScreenProps) {
   );
   const data = useScreenData(screen, runtime, topScreen, version);
   const isLeft = useSelector(isLeftByUser);
-  if (data.gone) return isLeft ? <LogInAgain /> : <ErrorScreen message={GONE} />;
+  if (data.gone && isLeft) return <LogInAgain />;
+  if (data.gone) {
+    return (
+      <ErrorScreen message={GONE}>
+        <TypedTexts screen={screen} subject={subject} />
+      </ErrorScreen>
+    );
+  }
   return (
     <RuntimeContext.Provider value={runtime}>
       <Screen screen={screen} visit={route.key} topScreen={topScreen} awake={awake} data={data} />
