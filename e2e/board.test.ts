@@ -88,3 +88,15 @@ journey(
     assert.notEqual((await records.list(boardPosts))[0]?.id, post?.id);
   },
 );
+
+journey('what was being written for a topic outlives the topic', async (mia, shop) => {
+  const records = await shop.recordsOf(shop.moderator);
+  const { id } = await records.create(boardTopics, { name: 'Mending' });
+  await logInToShop(mia, shop.account);
+  await mia.open('topicPosts2', { boardTopics: id });
+  await mia.type('Enter post text...', 'How to darn a sock');
+  await records.remove(boardTopics, id);
+  await mia.tap('Send');
+  await mia.see('This is no longer available');
+  await mia.see('How to darn a sock');
+});

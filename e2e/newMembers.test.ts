@@ -1,4 +1,5 @@
-import { signUpToShop } from './testing/accounts';
+import { tables } from '../app/definition/tables';
+import { nora as account, signUpToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
 const [NORA, IVO] = ['Nora Lind', 'Ivo Marek'];
@@ -29,4 +30,19 @@ journey('people who have only signed up are called by their full name', async (n
   await nora.see('Explore posts');
   await nora.open('blockedUsers');
   await nora.see(IVO);
+});
+
+journey('a newcomer is told what is still empty, and why', async (nora, shop) => {
+  await signUpToShop(nora);
+  // A chat that was only half begun: nobody else is in it.
+  await (await shop.recordsOf(account)).create(tables.conversations, {});
+  await nora.open('directChats');
+  await nora.see('No conversations');
+  await nora.open('topicPosts');
+  await nora.see('No posts yet');
+  await nora.type('Search posts...', 'wool');
+  await nora.see('No posts found');
+  await nora.open('likedPosts');
+  await nora.see('Posts you like show here');
+  await nora.miss('Liked by');
 });

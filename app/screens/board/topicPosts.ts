@@ -36,16 +36,15 @@ const card = entryCard(post, {
 function searchable(records: Read): Part[] {
   const posts = listed(records, { where: includes(boardPosts.text, typed(SEARCH)) });
   const newest = listed(posts, { sort: descending(boardPosts.createdAt), paged: true });
+  const isNone = equals(count(posts), 0);
   return [
     searchField(SEARCH, inset(44), 'Search posts...'),
     list('posts', inset(card.box.height), newest, [card], { rowMargin: 12 }),
     showIf(
-      equals(count(posts), 0),
-      column('none', 0, [
-        showIf(isEmpty(typed(SEARCH)), emptyNotice(images.emptyPosts, 'No posts yet')),
-        showIf(isNotEmpty(typed(SEARCH)), emptyNotice(images.emptySearch, 'No posts found')),
-      ]),
+      [isEmpty(typed(SEARCH)), isNone],
+      column('none', 0, [emptyNotice(images.emptyPosts, 'No posts yet')]),
     ),
+    showIf([isNotEmpty(typed(SEARCH)), isNone], emptyNotice(images.emptySearch, 'No posts found')),
   ];
 }
 

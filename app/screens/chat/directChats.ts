@@ -4,7 +4,7 @@ import { button } from '../../builder/library';
 import { count, descending, listed } from '../../builder/lists';
 import { at, column, inset, list, lower, showIf, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
-import { formatted, me, row, type Read } from '../../builder/values';
+import { formatted, me, row } from '../../builder/values';
 import { images } from '../../definition/images';
 import { conversations } from '../../definition/tables/messages';
 import { users } from '../../definition/tables/users';
@@ -18,13 +18,15 @@ import { heading } from '../shared/texts';
 
 const startChat = [signUpFirst(), go('newChat', 'modal')];
 
-const othersOf = (participants: Read): Read =>
-  listed(participants, { where: differs(users.id, me(users.id)) });
+/** Those with somebody else. One that was only half begun has nobody, as when the other has left. */
+const chats = listed(me(users.conversations), {
+  where: isMore(count(row(conversations.participants)), 1),
+});
 
 const otherParticipants = list(
   'participants',
   at(0, 0, 358, 64),
-  othersOf(row(conversations.participants)),
+  listed(row(conversations.participants), { where: differs(users.id, me(users.id)) }),
   [
     personRow('person', at(0, 0, 358, 64), {
       picture: row(users.avatar),
@@ -44,9 +46,8 @@ const inbox = column('inbox', 0, [
     menuRow('rooms', 'Rooms', go('messages', 'push', pass(users, ''))),
   ),
   heading('heading', 'Conversations', { ...inset(28), y: 20 }),
-  // A conversation without anybody else is not shown: one that was only half begun, for example.
   showIf(
-    equals(count(othersOf(me(users.conversations, conversations.participants))), 0),
+    equals(count(chats), 0),
     emptyNotice(
       images.emptyMessages,
       'No conversations',
@@ -58,7 +59,7 @@ const inbox = column('inbox', 0, [
     list(
       'conversations',
       inset(192),
-      listed(me(users.conversations), { sort: descending(conversations.updatedAt) }),
+      listed(chats, { sort: descending(conversations.updatedAt) }),
       [otherParticipants],
     ),
   ),
