@@ -18,7 +18,7 @@ import { heading } from '../shared/texts';
 
 const startChat = [signUpFirst(), go('newChat', 'modal')];
 
-/** Those with somebody else. One that was only half begun has nobody, as when the other has left. */
+/** Without those that hold nobody else, as when the other has left, or was never added. */
 const chats = listed(me(users.conversations), {
   where: isMore(count(row(conversations.participants)), 1),
 });
