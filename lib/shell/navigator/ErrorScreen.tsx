@@ -38,7 +38,13 @@ export function LogInAgain() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#f4f3f1' },
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: 48,
+    backgroundColor: '#f4f3f1',
+  },
   message: { fontSize: 24, color: '#424242' },
   link: { padding: 16, marginTop: 8 },
   linkText: { fontSize: 16, color: '#424242', textDecorationLine: 'underline' },
