@@ -175,6 +175,7 @@ export const fields = { EMAIL: 'email', USERNAME: 'username', PASSWORD: 'passwor
 export const inputTypes = {
   DEFAULT: 'default',
   NUMBER: 'number',
+  PHONE: 'phone',
   EMAIL: fields.EMAIL,
   PASSWORD: 'password',
   LOWERCASE: 'lowercase',

@@ -11,8 +11,8 @@ interface FieldSettings {
   placeholder?: string;
   required?: boolean;
   multiline?: boolean;
-  /** For an e-mail address that is not the account's own. */
-  inputType?: 'email';
+  /** For a phone number, and for an e-mail address that is not the account's own. */
+  inputType?: 'email' | 'phone';
   /** Stands before the text of a location field. */
   icon?: string;
   /** The records that a relation field offers, and the field that names them. */

@@ -204,8 +204,8 @@ export interface FormField {
   required?: boolean;
   requiredText?: string;
   multiline?: boolean;
-  /** The keyboard of a text field, where its name does not tell. */
-  inputType?: typeof inputTypes.EMAIL;
+  /** What is typed into a text or number field, where its name does not tell. */
+  inputType?: typeof inputTypes.EMAIL | typeof inputTypes.PHONE;
   /** Stands before the text of a location field. */
   icon?: string;
   /** The records that a relation field offers. */

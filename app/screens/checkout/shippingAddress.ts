@@ -28,7 +28,7 @@ const addressForm = form('form', inset(900), {
   fields: [
     required(address.firstName, 'First Name'),
     required(address.lastName, 'Last Name'),
-    required(address.phoneNumber, 'Phone Number'),
+    { ...required(address.phoneNumber, 'Phone Number'), inputType: 'phone' },
     required(address.addressLine1, 'Address Line 1'),
     field(address.addressLine2, 'Address Line 2', { placeholder: 'Enter address line 2...' }),
     required(address.state, 'State/Province'),

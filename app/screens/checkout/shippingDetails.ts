@@ -43,9 +43,9 @@ const captions = {
 type Name = keyof typeof captions;
 
 /** An order keeps the phone number as a number, and could not be placed with anything else. */
-const inputTypes: Partial<Record<Name, 'number' | 'email'>> = {
-  areaCode: 'number',
-  phoneNumber: 'number',
+const inputTypes: Partial<Record<Name, 'phone' | 'email'>> = {
+  areaCode: 'phone',
+  phoneNumber: 'phone',
   contactEmail: 'email',
 };
 

@@ -111,10 +111,10 @@ const makers: Record<Exclude<FieldType, Relation> | 'relation', (input: Input) =
     attributes: { ...attributes, defaultValue: undefined, icon },
     isFormField: true,
   }),
-  number: ({ id, attributes }) => ({
+  number: ({ id, attributes, field }) => ({
     id,
     type: objectTypes.INPUT,
-    attributes: { ...attributes, inputType: inputTypes.NUMBER },
+    attributes: { ...attributes, inputType: field.inputType ?? inputTypes.NUMBER },
   }),
   password: ({ id, attributes, form }) => ({
     id,

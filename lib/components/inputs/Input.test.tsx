@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { saveTyping, takeOut } from '../../data/actions/unsavedFields';
 import { changeValue, getValue } from '../../data/slices/formInputs';
 import { makeStore } from '../../shell/initializeStore';
 import { DEBOUNCE_TIME, inputTypes, objectTypes } from '../../platformConstants';
@@ -93,4 +94,18 @@ test('what is typed into a password field is never saved', () => {
     values: { input: 'hunter2' },
     secrets: { input: true },
   });
+});
+
+test.each([
+  ['types on', ['No one'], ' one'],
+  ['types on, and corrects it', ['Now', 'No', 'No '], ' '],
+  ['begins anew', ['N', '', 'N', 'No', 'Not today'], 'Not today'],
+])('what a run leaves in a field whose user %s', (_, texts, left) => {
+  const store = makeStore();
+  drawObject(createInput(), store);
+  type('No');
+  act(saveTyping);
+  texts.forEach(type);
+  act(() => takeOut(store, new Map([['input', 'No']])));
+  expect(field().props.value).toBe(left);
 });

@@ -20,6 +20,7 @@ const colors = [
   { id: 3, name: 'Red' },
   { id: 5, name: 'Blue' },
   { id: 8, name: null },
+  { id: 9, name: 0 },
 ];
 
 function drawSelect(attributes?: Partial<SelectAttributes>) {
@@ -36,7 +37,7 @@ const pick = (position: number) => fireEvent(getPicker(), 'select', { nativeEven
 
 test('offers the records, and stores the id of the one picked, or null for none', () => {
   const { getPicked } = drawSelect({ placeholder: 'Select...' });
-  expect(getLabels()).toEqual(['Select...', 'Red', 'Blue', '8']);
+  expect(getLabels()).toEqual(['Select...', 'Red', 'Blue', '8', '0']);
   expect(getShown()).toBe('Select...');
   pick(2);
   expect(getPicked()).toBe(5);
@@ -49,7 +50,7 @@ test('shows no record as picked that is not', () => {
   const { store, getPicked } = drawSelect();
   expect(getShown()).toBe('');
   act(() => void store.dispatch(changeValue('select', 5)));
-  expect(getLabels()).toEqual(['Red', 'Blue', '8']);
+  expect(getLabels()).toEqual(['Red', 'Blue', '8', '0']);
   act(() => void store.dispatch(changeValue('select', 7)));
   expect(getShown()).toBe('');
   expect(getPicked()).toBeNull();

@@ -13,6 +13,7 @@ export function getOptions(records: unknown, options: BindingOptions = {}): Opti
   if (!Array.isArray(records) || !labelField) return [];
   return records.map((record: StoredRecord) => {
     const value = valueField ? record[valueField] : getRecordId(record);
-    return { value, label: String(record[labelField] || value) };
+    const label = record[labelField] ?? '';
+    return { value, label: String(label === '' ? value : label) };
   });
 }

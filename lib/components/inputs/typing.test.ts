@@ -1,7 +1,7 @@
 import { inputTypes } from '../../platformConstants';
 import { sanitizeValue } from './typing';
 
-const { NUMBER, EMAIL, LOWERCASE, DEFAULT } = inputTypes;
+const { NUMBER, PHONE, EMAIL, LOWERCASE, DEFAULT } = inputTypes;
 
 test.each([
   ['as typed', { inputType: DEFAULT }, 'Red Dress ', 'Red Dress '],
@@ -13,8 +13,20 @@ test.each([
   ['the beginning of a number', { inputType: NUMBER }, '-1.', '-1.'],
   ['no letter in a number', { inputType: NUMBER }, '12a', '12'],
   ['no letter in place of a number', { inputType: NUMBER }, 'a', undefined],
-  ['the digits of a phone number', { inputType: NUMBER }, '+46 (0)70-123 45 67', '460701234567'],
   ['no second point', { inputType: NUMBER }, '1.2.3', undefined],
 ])('a field takes %s', (_, attributes, typed, text) => {
   expect(sanitizeValue(typed, attributes)).toBe(text);
+});
+
+test.each([
+  ['04.72.00.11.22', '0472001122'],
+  ['0472/001122', '0472001122'],
+  ['(0472) 00-11-22', '0472001122'],
+  ['555.1234', '5551234'],
+  ['+33 (0)4 72 00 11 22', '33472001122'],
+  ['0033(0)472001122', '0033472001122'],
+])('the phone number %s is the same, whether it is typed or pasted', (spelling, number) => {
+  const accept = (text: string) => sanitizeValue(text, { inputType: PHONE }) ?? '';
+  expect(accept(spelling)).toBe(number);
+  expect([...spelling].reduce((text, key) => accept(text + key), '')).toBe(number);
 });

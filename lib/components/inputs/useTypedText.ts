@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useValue } from '../../context';
-import { unsavedFields } from '../../data/actions/unsavedFields';
+import { noteTyping, unsavedFields } from '../../data/actions/unsavedFields';
 import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
 import type { InputObject } from '../../types';
 import { sanitizeValue } from './typing';
@@ -53,7 +53,7 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     setField((last) => ({ ...last, text, typing: true, edited: true }));
     clearTimeout(timer.current);
     timer.current = setTimeout(handleFormStateUpdate, DEBOUNCE_TIME, text);
-    unsavedFields.set(inputKey, () => handleFormStateUpdate(text));
+    noteTyping(inputKey, text, () => handleFormStateUpdate(text));
     return text;
   };
   const leave = () => {
