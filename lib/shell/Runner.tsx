@@ -5,16 +5,11 @@ import { useSelector } from 'react-redux';
 import { RuntimeContext, useRuntime } from '../context';
 import { followSessions, getAuthenticated, restartSession } from '../data/slices/auth';
 import type { RootState } from '../data/state';
-import { AboveKeyboard } from './AboveKeyboard';
 import { AlertDialog } from './AlertDialog';
 import { getLayoutGuides } from './getLayoutGuides';
 import { Loading } from './Loading';
 import { Navigator } from './navigator/Navigator';
 import { NotificationBanner } from './NotificationBanner';
-import { Toast } from './Toast';
-
-/** Tabs and main buttons stand at the foot of a screen: a toast leaves them free. */
-const ABOVE_BARS = 92;
 
 /** Restores the sessions, chooses the first screen, and draws what lies over all screens. */
 export function Runner() {
@@ -43,11 +38,6 @@ export function Runner() {
         <View style={styles.top}>
           <NotificationBanner layoutGuides={{ top, bottom }} />
         </View>
-        <AboveKeyboard style={styles.bottom}>
-          <View style={[styles.toast, { paddingBottom: bottom + ABOVE_BARS }]}>
-            <Toast />
-          </View>
-        </AboveKeyboard>
         <AlertDialog />
       </View>
     </RuntimeContext.Provider>
@@ -57,6 +47,4 @@ export function Runner() {
 const styles = StyleSheet.create({
   runner: { flex: 1 },
   top: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  bottom: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  toast: { pointerEvents: 'box-none' },
 });

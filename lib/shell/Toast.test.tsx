@@ -18,7 +18,7 @@ function start(tell: typeof showToast | typeof showBanner = showToast) {
   const store = makeStore();
   render(
     <Provider store={store}>
-      <Toast />
+      <Toast footerHeight={0} />
       <NotificationBanner layoutGuides={{ top: 0, bottom: 0 }} />
     </Provider>,
   );

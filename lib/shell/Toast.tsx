@@ -4,12 +4,19 @@ import { Animated, Platform, Pressable, StyleSheet, Text } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useAnnouncement } from '../data/services/useAnnouncement';
 import { getCurrentToast, removeToast } from '../data/slices/toasts';
+import { AboveKeyboard } from './AboveKeyboard';
 
 const FADE = 500;
 const HOLD = 5000;
+const GAP = 12;
+
+interface ToastProps {
+  /** The height of the bars and buttons at the foot of the app, which it leaves free. */
+  footerHeight: number;
+}
 
 /** Shows the current toast at the foot of the app for a few seconds, or until it is tapped. */
-export function Toast() {
+export function Toast({ footerHeight }: ToastProps) {
   const toast = useSelector(getCurrentToast);
   const dispatch = useDispatch();
   useAnnouncement(toast?.body);
@@ -28,16 +35,22 @@ export function Toast() {
     fade(opacity, 0, FADE / 2).start(({ finished }) => finished && dispatch(removeToast()));
   };
   return (
-    <Pressable onPress={dismiss} accessibilityRole="alert">
-      <Animated.View style={[styles.toast, { opacity }]}>
-        <MaterialIcons
-          name={toast.isGood ? 'check-circle-outline' : 'error-outline'}
-          size={28}
-          color="#dddddd"
-        />
-        <Text style={styles.text}>{toast.body}</Text>
-      </Animated.View>
-    </Pressable>
+    <AboveKeyboard style={styles.foot}>
+      <Pressable
+        onPress={dismiss}
+        accessibilityRole="alert"
+        style={[styles.place, { marginBottom: footerHeight + GAP }]}
+      >
+        <Animated.View style={[styles.toast, { opacity }]}>
+          <MaterialIcons
+            name={toast.isGood ? 'check-circle-outline' : 'error-outline'}
+            size={28}
+            color="#dddddd"
+          />
+          <Text style={styles.text}>{toast.body}</Text>
+        </Animated.View>
+      </Pressable>
+    </AboveKeyboard>
   );
 }
 
@@ -45,11 +58,12 @@ const fade = (value: Animated.Value, toValue: number, duration: number, delay = 
   Animated.timing(value, { toValue, duration, delay, useNativeDriver: Platform.OS !== 'web' });
 
 const styles = StyleSheet.create({
+  foot: { position: 'absolute', bottom: 0, left: 0, right: 0, pointerEvents: 'box-none' },
+  place: { marginHorizontal: GAP },
   toast: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    marginHorizontal: 12,
     padding: 12,
     borderRadius: 12,
     backgroundColor: '#2b2b2b',

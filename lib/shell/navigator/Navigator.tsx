@@ -12,8 +12,11 @@ import { keepPlaces } from '../../data/slices/pushTree';
 import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
 import { TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
+import { getDeviceType } from '../../data/services/getDeviceType';
 import { useFrameSize } from '../layout/Frame';
+import { getFixedObjects } from '../screen/fixedObjects';
 import { useVersion } from '../screen/useScreenData';
+import { Toast } from '../Toast';
 import { DoubleTapGuard } from './DoubleTapGuard';
 import { drawRoute } from './drawRoute';
 import { getRoutesBelow, peek, pop, type RouteStack, type StackedRoute } from './routeStack';
@@ -100,6 +103,10 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
   const resting = motion === 'none';
   const { components } = runtime.getApp();
   const isOverlay = ({ target = '' }: Route) => Boolean(components[target]?.overlay);
+  const { target = '' } = peek(staying) ?? {};
+  // A link may name anything, also "constructor".
+  const shown = Object.hasOwn(components, target) && components[target];
+  const footerHeight = shown ? getFixedObjects(shown, getDeviceType(width)).footerHeight : 0;
   const below = getRoutesBelow(stack, isOverlay);
   const isCovered = resting && !isOverlay(top);
   return (
@@ -135,6 +142,7 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
         {!resting && <View testID="transition" collapsable={false} style={layout.layer} />}
         <DoubleTapGuard key={peek(staying)?.key} />
       </View>
+      <Toast footerHeight={footerHeight + runtime.getLayoutGuides().bottom} />
     </RuntimeContext.Provider>
   );
 }

@@ -36,6 +36,16 @@ const noRows: never[] = [];
 /** Rows are measured a little after they have come: once the height stays the same for so long. */
 const STANDSTILL = 300;
 
+/** A field is seen with the label above it. */
+const LABEL = 32;
+
+/** A browser brings what gets the focus into view: this has it clear of the bars. */
+const getScrollPadding = (top: number, bottom: number) =>
+  Platform.select<object>({
+    web: { scrollPaddingTop: top + LABEL, scrollPaddingBottom: bottom },
+    default: {},
+  });
+
 /** A body that is one list, on a screen with a fixed layout, can be pulled down to load it anew. */
 function isListView({ layoutVersion, layout }: ScreenDefinition): boolean {
   const lists = layout.body[0]?.children?.filter(
@@ -64,7 +74,7 @@ function measureFromContent(list: FlatList | null) {
  * grows, the lists in it are measured again.
  */
 export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: BodyProps) {
-  const { footerHeight } = getFixedObjects(screen, useScreen().deviceType);
+  const { headerHeight, footerHeight } = getFixedObjects(screen, useScreen().deviceType);
   const { overlay, reverseScroll = false } = screen;
   const { loaded, isShown, checkPagination } = data;
   const pullToRefresh = isListView(screen) && {
@@ -124,8 +134,9 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
 
   const rises = screen.keyboardBehavior === keyboardBehaviors.AVOID;
   const isCard = overlay === 'card' || overlay === 'topCard';
+  const footRoom = footerHeight + insets.bottom;
   const room = {
-    paddingBottom: footerHeight + insets.bottom,
+    paddingBottom: footRoom,
     minHeight: loaded || reverseScroll ? undefined : last.height,
   };
   return (
@@ -133,7 +144,10 @@ export function Body({ scroller, screen, visit, insets, data, scrollEnabled }: B
     <AboveKeyboard barHeight={rises ? 0 : insets.bottom} style={styles.body}>
       <FlatList
         ref={scroller}
-        style={reverseScroll && styles.unanchored}
+        style={[
+          getScrollPadding(headerHeight + insets.top, footRoom),
+          reverseScroll && styles.unanchored,
+        ]}
         data={noRows}
         renderItem={null}
         ListHeaderComponent={overlay && Beside}

@@ -7,7 +7,7 @@ import {
   useState,
   type PropsWithChildren,
 } from 'react';
-import { StyleSheet, View, type FlatList } from 'react-native';
+import { Platform, StyleSheet, View, type FlatList } from 'react-native';
 import { StatusBar } from 'expo-status-bar';
 import {
   ActivityContext,
@@ -126,4 +126,10 @@ function useAwakeness(awake: boolean) {
   return useCallback(() => current.current, []);
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    // A browser could still scroll what is hidden, to bring a field into view, and nobody back.
+    ...Platform.select<object>({ web: { overflow: 'clip' }, default: { overflow: 'hidden' } }),
+  },
+});

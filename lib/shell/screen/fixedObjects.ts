@@ -16,6 +16,8 @@ export interface FixedObjects {
   /** What spans the screen lies under the bars, or over them where it comes after them. */
   under: ScreenObject[];
   over: ScreenObject[];
+  /** How far the top objects reach into the screen: what the user is led to stands below them. */
+  headerHeight: number;
   /** How far the bottom objects reach into the screen: the body keeps this room free at its end. */
   footerHeight: number;
   edges: { top: Edge[]; bottom: Edge[] };
@@ -59,6 +61,7 @@ function split(screen: ScreenDefinition, deviceType: DeviceType): FixedObjects {
           attributes: { ...object.attributes, y: object.attributes.y - start },
         }) as ScreenObject,
     ),
+    headerHeight: Math.max(0, ...top.map(({ attributes: { y, height } }) => y + height)),
     footerHeight: screen.height - start,
     edges: { top: findEdges(top, screen.width), bottom: findEdges(bottom, screen.width) },
   };
