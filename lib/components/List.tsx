@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useMemo, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useRuntime, useScreen } from '../context';
@@ -10,6 +10,7 @@ import { hasRole } from './library/libraryProps';
 import { isSameRecord, ListItem, type ListItemProps } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
 import { useOlderRows } from './useOlderRows';
+import { useOwnRow, useWritten } from './useOwnRow';
 
 /**
  * Of lists this long only the rows near the visible part of the screen are drawn. It is the length of
@@ -46,6 +47,7 @@ const hasInput = (objects: ScreenObject[], app: AppDefinition): boolean =>
 /** Draws its children once for each record, below each other or in columns. */
 export function List({ object, bindingData, renderChildren }: ObjectProps<ListObject>) {
   const template = useTemplate(object);
+  const written = useWritten();
   // Rows that replace others are drawn bit by bit: who types into a search field never waits for them.
   const drawn = useDeferredValue(bindingData);
   const records = Array.isArray(drawn) ? drawn : bindingData;
@@ -55,11 +57,12 @@ export function List({ object, bindingData, renderChildren }: ObjectProps<ListOb
     return isComing && <ActivityIndicator size="small" color="#999999" style={styles.wait} />;
   }
   if (!records.length || !template.length) return null;
-  return <Rows list={object} {...{ template, records, renderChildren }} />;
+  return <Rows list={object} {...{ template, records, written, renderChildren }} />;
 }
 
 interface RowsProps extends Omit<ListItemProps, 'record' | 'width' | 'style'> {
   records: StoredRecord[];
+  written: StoredRecord['_meta'];
 }
 
 /** Rows follow the changes of their records by themselves. */
@@ -68,16 +71,19 @@ const haveSameRows = ({ records: a, ...last }: RowsProps, { records: b, ...next 
   a.length === b.length &&
   a.every((record, index) => isSameRecord(record, b[index]));
 
-const Rows = memo(function Rows({ records, list, template, renderChildren }: RowsProps) {
-  const { attributes } = list;
+const Rows = memo(function Rows({ records, list, template, written, renderChildren }: RowsProps) {
+  const { attributes, dataBinding } = list;
   const { getApp, getComponent } = useRuntime();
-  const { columns, box, line, cell, ...grid } = useMemo(() => getGrid(attributes), [attributes]);
+  const { columns, frame, line, cell, ...grid } = useMemo(() => getGrid(attributes), [attributes]);
   const width = attributes.horizontal ? getRightEdge(template) : grid.width;
   // A short list that grows long keeps its rows, so that the screen does not jump.
   const [firstRows] = useState(records.length < LONG ? LONG : FIRST_ROWS);
-  // A screen that starts at its end, as a chat does, has to know where that is.
-  const drawsAll = getComponent().reverseScroll || hasInput(template, getApp());
-  const olderRows = useOlderRows(records);
+  // A screen that starts at its end, as a chat does, has to know where that is, and one that leads to
+  // what the user has written, where that stands.
+  const drawsAll = getComponent().reverseScroll || written || hasInput(template, getApp());
+  const box = useRef<View>(null);
+  const olderRows = useOlderRows(records, box, Boolean(dataBinding?.options?.paginate));
+  useOwnRow(records, box, written);
   const renderRow = (record: StoredRecord) => (
     <ListItem
       key={record.id}
@@ -108,11 +114,16 @@ const Rows = memo(function Rows({ records, list, template, renderChildren }: Row
       initialNumToRender={firstRows}
       maxToRenderPerBatch={4}
       windowSize={5}
-      style={box}
+      style={frame}
       columnWrapperStyle={columns > 1 && line}
     />
   ) : (
-    <View style={[box, columns > 1 && line]} pointerEvents="box-none" {...olderRows}>
+    <View
+      ref={box}
+      style={[frame, columns > 1 && line]}
+      pointerEvents="box-none"
+      {...olderRows}
+    >
       {records.map(renderRow)}
     </View>
   );
@@ -136,7 +147,7 @@ function getGrid({ listType, columnCount = 1, rowMargin = 0, masonry, width }: L
   return {
     columns,
     width: (width - (columns - 1) * rowMargin) / columns,
-    box: { marginBottom: -rowMargin, marginHorizontal: -side },
+    frame: { marginBottom: -rowMargin, marginHorizontal: -side },
     line: {
       flexDirection: 'row',
       flexWrap: 'wrap',

@@ -1,31 +1,35 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, type RefObject } from 'react';
 import type { View } from 'react-native';
 import { useScreen } from '../context';
 import type { StoredRecord } from '../data/model/StoredRecord';
 
 /**
  * When rows are added above those of a list, as the older messages of a chat are, the screen scrolls
- * by their height before they are seen: what the user is reading stays in its place. Gives the props
- * for the box around the rows.
+ * by their height before they are seen: what the user is reading stays in its place. Where none of the
+ * rows is left, as in another channel, that leads to the end. Gives the props for the `box` around the
+ * rows of a list that loads page by page.
  */
-export function useOlderRows(records: StoredRecord[]) {
-  const { scrollBy } = useScreen();
-  const ref = useRef<View>(null);
+export function useOlderRows(
+  records: StoredRecord[],
+  box: RefObject<View | null>,
+  isPaged: boolean,
+) {
+  const screen = useScreen();
+  const scrollBy = isPaged ? screen.scrollBy : undefined;
   const height = useRef(0);
-  const firstId = useRef(records[0]?.id);
+  const shown = useRef<StoredRecord[]>([]);
   const measure = () => {
-    height.current = ref.current?.offsetHeight ?? 0;
+    height.current = box.current?.offsetHeight ?? 0;
   };
 
   useLayoutEffect(() => {
     if (!scrollBy) return;
     const before = height.current;
     measure();
-    if (records.findIndex(({ id }) => id === firstId.current) > 0) {
-      scrollBy(height.current - before);
-    }
-    firstId.current = records[0]?.id;
+    const known = records.findIndex(({ id }) => shown.current.some((record) => record.id === id));
+    shown.current = records;
+    if (known !== 0) scrollBy(known < 0 ? height.current : height.current - before);
   }, [records, scrollBy]);
 
-  return scrollBy && { ref, onLayout: measure };
+  return scrollBy && { onLayout: measure };
 }

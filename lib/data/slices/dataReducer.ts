@@ -36,6 +36,17 @@ function getRows(body: unknown, meta: FetchMeta): Row[] {
 const readRecord = ({ meta, payload }: { meta: RecordOrigin; payload: Answer }): Told[] =>
   payload.data && typeof payload.data === 'object' ? readRows([payload.data as Row], meta) : [];
 
+function noteCreation(
+  state: DataState,
+  answer: { meta: RecordOrigin; payload: Answer },
+): DataState {
+  const told = readRecord(answer);
+  const next = storeAnswer(state, told);
+  // Those that it embeds come before it.
+  const { tableKey = '', id = '' } = told.at(-1) ?? {};
+  return { ...next, created: next.tables[tableKey]?.[id]?._meta };
+}
+
 const tellGone = (origin: RecordOrigin, id: RecordId): Told[] => [
   { tableKey: getTableId(origin), id, fields: null, origin },
 ];
@@ -79,10 +90,7 @@ const update = createUpdater<DataState, DataOperation>(initialState, {
   FETCH_OBJECT_REJECTED: (state, { meta, payload }) =>
     storeAnswer(state, meta.id && isGone(payload) ? tellGone(meta, meta.id) : [], meta.request),
   'data/shortenList': cutLists,
-  CREATE_OBJECT_FULFILLED: (state, answer) => ({
-    ...storeAnswer(state, readRecord(answer)),
-    creations: (state.creations ?? 0) + 1,
-  }),
+  CREATE_OBJECT_FULFILLED: noteCreation,
 
   UPDATE_OBJECT_PENDING: startWrite,
   UPDATE_OBJECT_FULFILLED: (state, answer) =>

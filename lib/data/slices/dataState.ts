@@ -40,8 +40,8 @@ export interface DataState {
   collections: Readonly<Record<string, Readonly<Record<string, CollectionEntry>>>>;
   /** From the oldest request without an answer on, in the order in which they were made. */
   exchanges?: readonly Exchange[];
-  /** Counts the records that the user has created. */
-  creations?: number;
+  /** Which record the user has created last: the mark that it carries itself. */
+  created?: StoredRecord['_meta'];
   /** The writes that are shown ahead of their answers, and the tables with them laid over. */
   ahead?: { writes: readonly WriteMeta[]; tables: Tables };
 }

@@ -63,11 +63,11 @@ export function useReverseScroll(
   );
   useLayoutEffect(() => stayAtEnd(), [isShown, stayAtEnd]);
 
-  const creations = useSelector(({ data }: RootState) => isOn && data.creations);
+  const created = useSelector(({ data }: RootState) => isOn && data.created);
   useLayoutEffect(() => {
     isAtEnd.current = true;
     stayAtEnd();
-  }, [creations, stayAtEnd]);
+  }, [created, stayAtEnd]);
 
   // The end also moves away when the body grows: only going up leaves it.
   const follow = ({ contentOffset: { y }, contentSize, layoutMeasurement }: NativeScrollEvent) => {
