@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { tables } from '../app/definition/tables';
 import { logInToShop, signUpToShop, type nora } from './testing/accounts';
 import { find, journey, type Phone } from './testing/journey';
+import { waitInView } from './testing/waitInView';
 
 const MIA = 'Mia Laurent';
 const FRIEND = 'Priya Nair';
@@ -26,16 +27,6 @@ async function send(phone: Phone, text: string) {
   await waitForBar(phone.page, '');
   await phone.see(text);
 }
-
-/** Waits until a message can be read without scrolling. */
-const waitInView = async (page: Page, text: string) =>
-  page.waitForFunction(
-    (message) => {
-      const { top, bottom } = message!.getBoundingClientRect();
-      return top > 56 && bottom < innerHeight - 64;
-    },
-    await find(page, text).elementHandle(),
-  );
 
 /** Requests to an address wait until the function that this gives is called. */
 async function holdBack(page: Page, address: RegExp) {
@@ -142,9 +133,9 @@ journey('a long conversation keeps the place of its reader', async (mia, shop) =
   };
   await openChats(mia, shop.account);
   await find(page, FRIEND).click();
-  await waitInView(page, 'Happy to help!');
+  await waitInView(find(page, 'Happy to help!'));
   await receive('One more thing');
-  await waitInView(page, 'One more thing');
+  await waitInView(find(page, 'One more thing'));
   // A wheel that is turned while the message still slides in is lost.
   await find(page, 'One more thing').hover({ trial: true });
 
@@ -175,7 +166,7 @@ journey('a long conversation keeps the place of its reader', async (mia, shop) =
   await page.keyboard.type('second');
   letMessageGo();
   await waitForBar(page, 'second');
-  await waitInView(page, 'first');
+  await waitInView(find(page, 'first'));
   assert.equal((await records.list(tables.conversationMessages))[0]?.text, 'first');
 });
 

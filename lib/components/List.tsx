@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { ActivityIndicator, FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { useRuntime, useScreen } from '../context';
@@ -81,9 +81,8 @@ const Rows = memo(function Rows({ records, list, template, written, renderChildr
   // A screen that starts at its end, as a chat does, has to know where that is, and one that leads to
   // what the user has written, where that stands.
   const drawsAll = getComponent().reverseScroll || written || hasInput(template, getApp());
-  const box = useRef<View>(null);
-  const olderRows = useOlderRows(records, box, Boolean(dataBinding?.options?.paginate));
-  useOwnRow(records, box, written);
+  const box = useOlderRows(records, dataBinding?.options?.paginate);
+  useOwnRow(records, written, box.ref);
   const renderRow = (record: StoredRecord) => (
     <ListItem
       key={record.id}
@@ -118,12 +117,7 @@ const Rows = memo(function Rows({ records, list, template, written, renderChildr
       columnWrapperStyle={columns > 1 && line}
     />
   ) : (
-    <View
-      ref={box}
-      style={[frame, columns > 1 && line]}
-      pointerEvents="box-none"
-      {...olderRows}
-    >
+    <View style={[frame, columns > 1 && line]} pointerEvents="box-none" {...box}>
       {records.map(renderRow)}
     </View>
   );

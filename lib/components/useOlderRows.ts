@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, type RefObject } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import type { View } from 'react-native';
 import { useScreen } from '../context';
 import type { StoredRecord } from '../data/model/StoredRecord';
@@ -6,20 +6,17 @@ import type { StoredRecord } from '../data/model/StoredRecord';
 /**
  * When rows are added above those of a list, as the older messages of a chat are, the screen scrolls
  * by their height before they are seen: what the user is reading stays in its place. Where none of the
- * rows is left, as in another channel, that leads to the end. Gives the props for the `box` around the
- * rows of a list that loads page by page.
+ * rows is left, as in another channel, that leads to the end. Gives the props for the box around the
+ * rows.
  */
-export function useOlderRows(
-  records: StoredRecord[],
-  box: RefObject<View | null>,
-  isPaged: boolean,
-) {
+export function useOlderRows(records: StoredRecord[], isPaged = false) {
   const screen = useScreen();
   const scrollBy = isPaged ? screen.scrollBy : undefined;
+  const ref = useRef<View>(null);
   const height = useRef(0);
   const shown = useRef<StoredRecord[]>([]);
   const measure = () => {
-    height.current = box.current?.offsetHeight ?? 0;
+    height.current = ref.current?.offsetHeight ?? 0;
   };
 
   useLayoutEffect(() => {
@@ -31,5 +28,5 @@ export function useOlderRows(
     if (known !== 0) scrollBy(known < 0 ? height.current : height.current - before);
   }, [records, scrollBy]);
 
-  return scrollBy && { onLayout: measure };
+  return { ref, onLayout: scrollBy && measure };
 }

@@ -21,8 +21,8 @@ export function useWritten(): StoredRecord['_meta'] {
 /** Takes the user to the row of what they have written, in the box around all rows of a list. */
 export function useOwnRow(
   records: StoredRecord[],
-  box: RefObject<View | null>,
   written: StoredRecord['_meta'],
+  box: RefObject<View | null>,
 ): void {
   const { scrollToView } = useScreen();
   const isThere = written !== undefined && records.some(({ _meta }) => _meta === written);

@@ -20,6 +20,8 @@ export function Input(props: ObjectProps<InputObject>) {
   const { text, type, leave } = useTypedText(object, bindingData);
   const [focused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
+  /** Where the next letter goes. */
+  const cursor = useRef<number>(undefined);
 
   const focus = useCallback(() => {
     field.current?.focus();
@@ -43,7 +45,10 @@ export function Input(props: ObjectProps<InputObject>) {
         value={text}
         onChange={(event: TextInputChangeEvent) => {
           const typed = event.nativeEvent.text;
-          keepCursor(event, typed, type(typed));
+          keepCursor(event, typed, type(typed, cursor.current));
+        }}
+        onSelectionChange={({ nativeEvent }) => {
+          cursor.current = nativeEvent.selection.start;
         }}
         onFocus={() => setFocused(true)}
         onBlur={() => {

@@ -4,14 +4,14 @@ import { changeValue, getValue, resetValue } from '../slices/formInputs';
 /** The fields that are ahead of the store, by their keys: each with the function that catches up. */
 export const unsavedFields = new Map<string, () => void>();
 
-/** The shortest text that has stood in each field since the last tap. */
-const shortestTexts = new Map<string, string>();
+/** What the user has left standing in each field since the last tap: its beginning, or all of it. */
+const keptTexts = new Map<string, string>();
 
-/** Notes what the user has made of a field's text, and how the store then catches up. */
-export function noteTyping(inputKey: string, text: string, save: () => void): void {
+/** Notes what the user has left standing in a field, and how the store catches up with what is new. */
+export function noteTyping(inputKey: string, left: string, save: () => void): void {
   unsavedFields.set(inputKey, save);
-  const shortest = shortestTexts.get(inputKey);
-  if (shortest === undefined || text.length < shortest.length) shortestTexts.set(inputKey, text);
+  const kept = keptTexts.get(inputKey);
+  if (kept === undefined || left.length < kept.length) keptTexts.set(inputKey, left);
 }
 
 const catchUp = (): void => unsavedFields.forEach((save) => save());
@@ -19,7 +19,7 @@ const catchUp = (): void => unsavedFields.forEach((save) => save());
 /** Has the store hold what stands in all fields at this moment, which is that of a tap. */
 export function saveTyping(): void {
   catchUp();
-  shortestTexts.clear();
+  keptTexts.clear();
 }
 
 /**
@@ -36,8 +36,8 @@ export function takeOut(store: AppStore, used: ReadonlyMap<string, unknown>): vo
   for (const [inputKey, before] of used) {
     const value = getValue(store.getState(), inputKey);
     if (typeof value !== 'string' || typeof before !== 'string') continue;
-    const texts = [value, shortestTexts.get(inputKey) ?? value];
-    if (texts.every((text) => text.startsWith(before))) {
+    const kept = keptTexts.get(inputKey) ?? value;
+    if (value.startsWith(before) && kept.startsWith(before)) {
       store.dispatch(changeValue(inputKey, value.slice(before.length)));
     }
   }
