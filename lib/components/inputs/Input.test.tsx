@@ -97,16 +97,14 @@ test('what is typed into a password field is never saved', () => {
 });
 
 test.each([
-  ['types on', 2, ['No one'], ' one'],
-  ['types on, and corrects it', 2, ['Now', 'No', 'No '], ' '],
-  ['deletes it and begins anew', 2, ['N', '', 'N', 'No', 'Not today'], 'Not today'],
-  ['pastes another text over it', 0, ['Not today'], 'Not today'],
-])('what a run leaves in a field whose user %s', (_, start, texts, left) => {
+  ['types on', ['No one'], ' one'],
+  ['types on, and corrects it', ['Now', 'No', 'No '], ' '],
+  ['deletes it and begins anew', ['N', '', 'N', 'No', 'Not today'], 'Not today'],
+])('what a run leaves in a field whose user %s', (_, texts, left) => {
   const store = makeStore();
   drawObject(createInput(), store);
   type('No');
   act(saveTyping);
-  fireEvent(field(), 'selectionChange', { nativeEvent: { selection: { start, end: 2 } } });
   texts.forEach(type);
   act(() => takeOut(store, new Map([['input', 'No']])));
   expect(field().props.value).toBe(left);

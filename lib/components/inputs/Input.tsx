@@ -20,8 +20,6 @@ export function Input(props: ObjectProps<InputObject>) {
   const { text, type, leave } = useTypedText(object, bindingData);
   const [focused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
-  /** Where the next letter goes. */
-  const cursor = useRef<number>(undefined);
 
   const focus = useCallback(() => {
     field.current?.focus();
@@ -45,10 +43,7 @@ export function Input(props: ObjectProps<InputObject>) {
         value={text}
         onChange={(event: TextInputChangeEvent) => {
           const typed = event.nativeEvent.text;
-          keepCursor(event, typed, type(typed, cursor.current));
-        }}
-        onSelectionChange={({ nativeEvent }) => {
-          cursor.current = nativeEvent.selection.start;
+          keepCursor(event, typed, type(typed));
         }}
         onFocus={() => setFocused(true)}
         onBlur={() => {

@@ -46,14 +46,14 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     setField((last) => ({ ...last, stored: text, typing: false }));
   };
 
-  /** Takes over a text that was typed from some place on, and answers what the field then shows. */
-  const type = (typed: string, start?: number): string => {
+  /** Takes over a typed text, and answers what the field then shows. */
+  const type = (typed: string): string => {
     const text = accept(typed);
     if (text === undefined) return field.text;
     setField((last) => ({ ...last, text, typing: true, edited: true }));
     clearTimeout(timer.current);
     timer.current = setTimeout(handleFormStateUpdate, DEBOUNCE_TIME, text);
-    noteTyping(inputKey, text.slice(0, start), () => handleFormStateUpdate(text));
+    noteTyping(inputKey, text, () => handleFormStateUpdate(text));
     return text;
   };
   const leave = () => {

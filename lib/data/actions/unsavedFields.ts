@@ -4,14 +4,13 @@ import { changeValue, getValue, resetValue } from '../slices/formInputs';
 /** The fields that are ahead of the store, by their keys: each with the function that catches up. */
 export const unsavedFields = new Map<string, () => void>();
 
-/** What the user has left standing in each field since the last tap: its beginning, or all of it. */
-const keptTexts = new Map<string, string>();
+/** The shortest text that has stood in each field since the last tap. */
+const shortest = new Map<string, string>();
 
-/** Notes what the user has left standing in a field, and how the store catches up with what is new. */
-export function noteTyping(inputKey: string, left: string, save: () => void): void {
+/** Notes what stands in a field now, and how the store catches up with it. */
+export function noteTyping(inputKey: string, text: string, save: () => void): void {
   unsavedFields.set(inputKey, save);
-  const kept = keptTexts.get(inputKey);
-  if (kept === undefined || left.length < kept.length) keptTexts.set(inputKey, left);
+  if (text.length < (shortest.get(inputKey)?.length ?? Infinity)) shortest.set(inputKey, text);
 }
 
 const catchUp = (): void => unsavedFields.forEach((save) => save());
@@ -19,7 +18,7 @@ const catchUp = (): void => unsavedFields.forEach((save) => save());
 /** Has the store hold what stands in all fields at this moment, which is that of a tap. */
 export function saveTyping(): void {
   catchUp();
-  keptTexts.clear();
+  shortest.clear();
 }
 
 /**
@@ -36,8 +35,8 @@ export function takeOut(store: AppStore, used: ReadonlyMap<string, unknown>): vo
   for (const [inputKey, before] of used) {
     const value = getValue(store.getState(), inputKey);
     if (typeof value !== 'string' || typeof before !== 'string') continue;
-    const kept = keptTexts.get(inputKey) ?? value;
-    if (value.startsWith(before) && kept.startsWith(before)) {
+    const hasStayed = shortest.get(inputKey)?.startsWith(before) ?? true;
+    if (hasStayed && value.startsWith(before)) {
       store.dispatch(changeValue(inputKey, value.slice(before.length)));
     }
   }
