@@ -61,12 +61,8 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
   await phone.tap('APPLY');
   await phone.see('APPLIED');
   await phone.see('$133.44');
-  const lastWrite = page.waitForResponse(
-    (answer) => answer.request().method() === 'PUT' && answer.url().includes(users.tableId),
-  );
   await page.getByRole('button', { name: 'PLACE ORDER' }).dblclick();
   await phone.see('Order placed successfully!');
-  await lastWrite;
 
   const records = await shop.recordsOf(nora);
   const [placed, ...others] = await getPlacedOrders(records);

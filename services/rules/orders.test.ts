@@ -12,6 +12,7 @@ const { coupon, order, orderInformation, orderItems, post, product, sizes, users
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let dress: number;
+let hat: number;
 let tenOff: number;
 let small: number;
 let large: number;
@@ -33,6 +34,11 @@ before(async () => {
     [product.hasSize, true],
     [product.sizes, [small]],
   ]);
+  hat = await add(product, [
+    [product.name, 'Hat'],
+    [product.image, 'hat.png'],
+    [product.price, 10],
+  ]);
   gift = await add(product, [[product.name, 'Mystery Box']]);
   tenOff = await add(coupon, [[coupon.factor, 0.9]]);
 });
@@ -46,6 +52,14 @@ const reduced = (): Fields => [[orderItems.coupon, tenOff], ...costs(22.41)];
 const pick = (id: number | null, text: string | null): Fields => [
   [orderItems.size, id],
   [orderItems.sizeName, text],
+];
+const ofHat = (): Fields => [
+  [orderItems.product, hat],
+  [orderItems.name, 'Hat'],
+  [orderItems.image, 'hat.png'],
+  [orderItems.price, 10],
+  ...pick(null, null),
+  ...costs(10),
 ];
 const wholeAddress: Fields = [
   [orderInformation.lastName, 'Laurent'],
@@ -175,6 +189,32 @@ test('what has no price enters no cart', async () => {
   for (const { status, body } of answers) {
     assert.deepEqual([status, body], [400, 'This has no price yet, so it cannot be ordered.']);
   }
+});
+
+test('a placed order uses up its coupons, and takes from the cart what it holds', async () => {
+  const buyer = await newBuyer();
+  const { token } = buyer;
+  const { place } = await checkOut(buyer, [reduced(), ofHat()], [[order.total, 32.41]]);
+  const [line = 0] = (await checkOut(buyer, [reduced()])).lines;
+  const { cartProducts, usedCoupons } = users;
+  for (const sold of [dress, hat]) await shop.link(cartProducts, buyer.id, sold, token);
+  async function assertKept(products: number[]) {
+    const [inCart, used] = [cartProducts.fieldId, usedCoupons.fieldId];
+    const { body } = await shop.read(users, buyer.id, { include: `${inCart},${used}` }, token);
+    assert.deepEqual([body[inCart], body[used]], [products, [tenOff]]);
+  }
+  assert.equal((await place()).status, 200);
+  await assertKept([dress]);
+
+  // The answer was lost, and something has come into the cart since.
+  await shop.link(cartProducts, buyer.id, hat, token);
+  assert.equal((await place()).status, 200);
+  await assertKept([dress, hat]);
+
+  // A line in the cart has the same coupon: taking it off there gives nothing back.
+  await shop.unlink(usedCoupons, buyer.id, tenOff, token);
+  await shop.update(orderItems, line, [[orderItems.coupon, null]], token);
+  await assertKept([dress, hat]);
 });
 
 test('of two orders with one coupon, placed at the same moment, one is refused', async () => {

@@ -1,5 +1,6 @@
 import { checkouts, order, orderInformation, orderItems } from '../../app/definition/tables/orders';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
+import { users } from '../../app/definition/tables/users';
 import { getWritten, readRows } from '../database/guards';
 import type { Context, Guard, LinkGuard } from '../database/rights';
 import type { DatabaseRecord } from '../database/schema';
@@ -17,9 +18,17 @@ function refuseChange(): never {
 const placedOrders = (condition: Sql) =>
   sql`select id from ${name(order.tableId)} where ${column(order.completed)} and ${condition}`;
 
+const isOf = (buyer: unknown) => sql`${column(order.buyer)} = ${buyer}::int`;
+
 async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boolean> {
   return (await queries.query(sql`${placedOrders(condition)} limit 1`)).length > 0;
 }
+
+/** The coupons of placed orders and of their lines. */
+const couponsOf = (orders: Sql) =>
+  sql`select ${column(order.coupon)} as id from ${name(order.tableId)} where id in (${orders})
+    union select ${column(orderItems.coupon)} from ${name(orderItems.tableId)}
+      where ${column(orderItems.order)} in (${orders})`;
 
 async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
   const onLines = lines.flatMap((line) => get(line, orderItems.coupon) ?? []);
@@ -28,11 +37,12 @@ async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], con
     refuse('Coupons cannot be combined. Please check out again from your cart.');
   }
   const ids = [...onLines, ...onOrder];
-  const earlier = sql`${column(order.buyer)} = ${get(placed, order.buyer)} and id <> ${placed.id}
-    and (${column(order.coupon)} = any(${ids}::int[]) or id in (select ${column(orderItems.order)}
-      from ${name(orderItems.tableId)} where ${column(orderItems.coupon)} = any(${ids}::int[])))`;
-  if (new Set(ids).size < ids.length || (await hasPlacedOrder(earlier, context))) {
-    refuse('A coupon can be used only once. Please remove it and check out again.');
+  const earlier = placedOrders(sql`${isOf(get(placed, order.buyer))} and id <> ${placed.id}`);
+  const used = await context.queries.query(
+    sql`select from (${couponsOf(earlier)}) used where id = any(${ids}::int[]) limit 1`,
+  );
+  if (new Set(ids).size < ids.length || used.length > 0) {
+    refuse('A coupon can be used only once. Please check out again from your cart, without it.');
   }
 }
 
@@ -72,12 +82,36 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
   }
 }
 
-/** Placing is checked, and a placed order stays as it is. Placing it again changes nothing. */
+/** What stands on a placed order is used up, also when it is taken off another line later. */
+const useUpCoupons = (buyer: unknown, { queries }: Context) =>
+  queries.query(sql`insert into ${column(users.usedCoupons)} (source, target)
+    select ${buyer}::int, id from (${couponsOf(placedOrders(isOf(buyer)))}) used where id is not null
+    on conflict do nothing`);
+
+/** A product stays that another line in the cart holds, in another size perhaps. */
+async function takeFromCart(placed: DatabaseRecord, { queries }: Context): Promise<void> {
+  const buyer = get(placed, order.buyer);
+  const productsOf = (lines: Sql) =>
+    sql`select ${column(orderItems.product)} from ${name(orderItems.tableId)} where ${lines}`;
+  await queries.query(sql`delete from ${column(users.cartProducts)} where target = ${buyer}::int
+    and source in (${productsOf(sql`${column(orderItems.order)} = ${placed.id}`)})
+    and not exists (${productsOf(sql`${column(orderItems.product)} = source
+      and ${column(orderItems.user)} = ${buyer}::int and ${column(orderItems.ordered)} is not true
+      and coalesce(${column(orderItems.order)}, 0) not in (${placedOrders(isOf(buyer))})`)})`);
+}
+
+/**
+ * Placing is checked, and uses up what the order holds. A placed order stays as it is: placing it again
+ * changes nothing.
+ */
 export const guardOrder: Guard = async (changes, context) => {
   for (const { before, after, fieldIds } of changes) {
     if (isPlaced(before) && fieldIds.length > 0) refuseChange();
     // A request completes no more than one order.
-    if (after && isPlaced(after) && !isPlaced(before)) await checkPlacing(after, context);
+    if (!after || !isPlaced(after) || isPlaced(before)) continue;
+    await checkPlacing(after, context);
+    await useUpCoupons(get(after, order.buyer), context);
+    await takeFromCart(after, context);
   }
 };
 
@@ -102,6 +136,8 @@ export const guardLine: Guard = async (changes, context) => {
   const changed = changes.filter(({ fieldIds }) => !fieldIds.every(isReview));
   await guardOrdered(changed, context);
   await requirePrices(getWritten(changed, orderItems.product.fieldId), context);
+  const reduced = changed.find(({ before }) => get(before, orderItems.coupon));
+  if (reduced) await useUpCoupons(get(reduced.before, orderItems.user), context);
 };
 
 export const guardAddress: Guard = async (changes, context) => {

@@ -1,4 +1,4 @@
-import { create, go, link, set, update, type Step } from '../../builder/actions';
+import { create, go, set, update, type Step } from '../../builder/actions';
 import { isAtLeast, isEmpty, isFalse, isLess, isNotEmpty, isTrue } from '../../builder/conditions';
 import { count } from '../../builder/lists';
 import {
@@ -38,7 +38,7 @@ const lineCount = count(route(order.lines));
 const isOpen = isFalse(route(order.completed));
 const canBePlaced = [isOpen, isAtLeast(lineCount, 1)];
 
-/** One flag takes the lines out of every cart and brings the order into the history. */
+/** One flag brings the order into the history. The service takes all that it holds out of the cart. */
 const placeOrder: Step[] = [
   update(
     route(order),
@@ -47,7 +47,6 @@ const placeOrder: Step[] = [
     set(order.number, [commas(route(order.id))]),
   ),
   go('thankYouPage'),
-  update(me(users), link(users.usedCoupons, route(order.coupon)), set(users.cartProducts, null)),
 ];
 
 const summary = bill(
