@@ -141,6 +141,34 @@ test('a block hides its author and what he wrote, but no more than lists', async
   assert.ok((await getIds(post, ben)).includes(id));
 });
 
+test('a post tells as many comments and likes as its page shows, also across a block', async () => {
+  const id = await add(post, post.caption, 'For all', ben);
+  const cara = await shop.signUp('cara');
+  for (const { id: userId, token } of [anna, cara]) {
+    await shop.create(comments, [[comments.post, id]], token);
+    await shop.link(post.likedBy, id, userId, token);
+  }
+  const topic = await add(boardTopics, boardTopics.name, 'Rules', moderator);
+  for (const who of [anna, moderator]) await shop.link(users.blocked, who.id, ben.id, who.token);
+
+  for (const [{ fieldId }, table] of [
+    [post.comments, comments],
+    [post.likedBy, users],
+  ] as const) {
+    const filter = [post.tableId, id, fieldId].join('.');
+    const onPage = (await shop.list(table, { filter }, ben.token)).body;
+    assert.equal(onPage.length, 1);
+    for (const include of [fieldId, `${fieldId}.id`]) {
+      const { body } = await shop.list(post, { include, counts: fieldId }, ben.token);
+      const told = body.find((found) => found.id === id);
+      assert.deepEqual(told?.[fieldId], [onPage[0]?.id]);
+      assert.equal(told?.[`${fieldId}_count`], 1);
+    }
+  }
+  assert.ok((await getIds(boardTopics, ben)).includes(topic));
+  for (const who of [anna, moderator]) await shop.unlink(users.blocked, who.id, ben.id, who.token);
+});
+
 test('nobody reads the orders and conversations of others', async () => {
   const line = await add(orderItems, orderItems.amount, 10, anna);
   await add(order, order.lines, [line], anna);

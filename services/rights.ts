@@ -87,7 +87,7 @@ const byTable: Record<TableKey, TableRights> = {
     ...comment(boardReplies.author, boardReplies.post, 'author or moderator'),
     hiddenBy: boardReplies.isHidden.fieldId,
   },
-  boardTopics: { ...published(tables.boardTopics.creator, 'moderator'), outlastsAuthor: sql`true` },
+  boardTopics: { ...signed(tables.boardTopics.creator, 'moderator'), outlastsAuthor: sql`true` },
   review: { ...signed(tables.review.author), guard: guardRating },
   postImages: signed(tables.postImages.owner),
   postReports: { isConfidential: true, changedBy: 'any member' },

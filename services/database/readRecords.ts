@@ -1,6 +1,12 @@
 import type { FieldType } from '../../lib/types';
 import { noteSize, requireSmall, shortenLists, shortenTexts, type Occurrence } from './answerSize';
-import { getSeenConditions, getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
+import {
+  getLinkedConditions,
+  getSeenIds,
+  getSeenLinks,
+  getSeenValue,
+  type Context,
+} from './rights';
 import { getLinks, isRelation, type DatabaseRecord, type Links } from './schema';
 import { all, list, name, sql, type Sql } from './sql';
 
@@ -86,10 +92,7 @@ async function addRelated(
   const recordIds = records.map(({ id }) => id);
   const { pairs, isWhole } = await readPairs(links, recordIds, context);
   const ids = [...new Set(pairs.map(({ related }) => related))];
-  const conditions = [
-    sql`record.id = any(${ids}::int[])`,
-    ...getSeenConditions(links.target, context),
-  ];
+  const conditions = [sql`record.id = any(${ids}::int[])`, ...getLinkedConditions(links, context)];
   const occurrence = { rows: pairs.length, isRepeated: true };
   const related = await readRecords(links.target, conditions, context, { includes, occurrence });
   const relatedById = new Map(related.map((record) => [record.id, record]));
@@ -120,10 +123,11 @@ async function addLinks(
   if (!links) return;
   const [from, to] = [sql`link.${name(links.from)}`, sql`link.${name(links.to)}`];
   const linked = kind === 'ids' ? sql`array_agg(${to} order by ${to})` : sql`count(*)::int`;
+  const told = getSeenIds(links.target, to, context, getLinkedConditions(links, context));
   const rows = await context.queries.query<{ id: number; linked: number | number[] }>(
     sql`select ${from} as id, ${linked} as linked from ${getSeenLinks(links, context)}
       where ${from} = any(${records.map(({ id }) => id)}::int[])
-        and ${to} in (${getSeenIds(links.target, to, context)}) group by ${from}`,
+        and ${to} in (${told}) group by ${from}`,
   );
   const linkedById = new Map(rows.map((row) => [row.id, row.linked]));
   for (const record of records) {

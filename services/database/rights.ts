@@ -119,8 +119,12 @@ export function getSeenConditions(tableId: string, { schema, rights, session }: 
 }
 
 /** Of the records with these ids, those that somebody may see. */
-export function getSeenIds(tableId: string, ids: Sql, context: Context): Sql {
-  const seen = getSeenConditions(tableId, context);
+export function getSeenIds(
+  tableId: string,
+  ids: Sql,
+  context: Context,
+  seen = getSeenConditions(tableId, context),
+): Sql {
   if (seen.length === 0) return ids;
   return sql`select id from ${name(tableId)} record where ${all([sql`id in (${ids})`, ...seen])}`;
 }
@@ -150,6 +154,16 @@ export function getBlockConditions(
     sql`not exists (select from ${name(users.blocked)}
       where source = record.${name(isUsers ? 'id' : author)} and target = ${session.userId}::int)`,
   ];
+}
+
+/**
+ * The conditions under which a record tells of those that a relation leads to. Lists leave out what a
+ * block hides, but whoever shares a conversation with somebody still sees with whom.
+ */
+export function getLinkedConditions({ origin, target, isList }: Links, context: Context): Sql[] {
+  const isShared = context.rights.tables[origin]?.seenBy !== undefined;
+  const seen = getSeenConditions(target, context);
+  return isList && !isShared ? [...seen, ...getBlockConditions(target, context)] : seen;
 }
 
 /**
