@@ -45,6 +45,13 @@ test('a channel is added once, whoever has typed a space behind its name', async
   const { id } = (await add(' Knitting ')).body;
   assert.equal((await shop.read(channels, id)).body[channels.name.fieldId], 'Knitting');
   assert.equal((await add('Knitting')).status, 400);
+  const other = (await add('Sewing')).body.id;
+  const rename = (text: string) => shop.update(channels, other, [[channels.name, text]], token);
+  const renamed = [await rename('Knitting '), await rename(' Sewing'), await rename('Patchwork')];
+  assert.deepEqual(
+    renamed.map(({ status }) => status),
+    [400, 200, 200],
+  );
   const people = await Promise.all(['dan', 'eva', 'finn', 'gus'].map(shop.signUp));
   for (const text of ['Chess ', 'Jazz', 'Maps', 'Tea']) {
     const answers = await Promise.all(people.map((person) => add(text, person.token)));

@@ -5,8 +5,9 @@ import type { FieldHandle, TableHandle } from '../../app/definition/tables/defin
 import { encodeFilter } from '../testing/encodeFilter';
 import { openShop, type Fields, type Person } from '../testing/shop';
 
-const { boardPosts, boardReplies, comments, conversationMessages, conversations } = tables;
-const { forumPost, post, review, supportMessages, users } = tables;
+const { boardPosts, boardReplies, channelMessages, channels, comments } = tables;
+const { conversationMessages, conversations, forumPost, post, review } = tables;
+const { supportMessages, users } = tables;
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let anna: Person;
@@ -86,6 +87,16 @@ test('nobody reaches the other across a block, in either direction', async () =>
   assertAll([...(await reach(anna, cara)), ...(await reach(cara, anna))], 403);
   await shop.unlink(users.blocked, anna.id, cara.id, anna.token);
   assertAll(await reach(cara, anna), 200);
+});
+
+test('a deleted channel takes its messages along', async () => {
+  const say = async (channel: number) =>
+    add(channelMessages, [[channelMessages.channel, channel]], ben);
+  const [closed, open] = [await add(channels, [], anna), await add(channels, [], anna)];
+  const [gone, kept] = [await say(closed), await say(open)];
+  assertAll([await shop.remove(channels, closed, anna.token)], 200);
+  assertAll([await shop.read(channelMessages, gone)], 404);
+  assertAll([await shop.read(channelMessages, kept)], 200);
 });
 
 test('nobody follows or blocks themselves', async () => {

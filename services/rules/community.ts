@@ -1,5 +1,6 @@
 import type { FieldHandle, RelationHandle } from '../../app/definition/tables/defineTable';
 import {
+  channelMessages,
   channels,
   conversationMessages,
   conversations,
@@ -58,20 +59,27 @@ export const guardBlockRecord: Guard = (changes) => {
   if (isOfOneself) refuseOneself('block');
 };
 
-/** Channels are found by their names. Who adds one twice, on a slow line, gets one. */
+/**
+ * Channels are found by their names: who adds one twice, on a slow line, gets one. Messages go with
+ * their channel.
+ */
 export const guardChannel: Guard = async (changes, { queries }) => {
-  const added = changes.flatMap(({ before, after }) => (after && !before ? after : []));
-  if (added.length === 0) return;
-  // One after the other: each sees the channels that were added before it.
+  const deleted = changes.flatMap(({ before, after }) => (after ? [] : (before?.id ?? [])));
+  if (deleted.length > 0) {
+    await queries.query(
+      sql`delete from ${name(channelMessages.tableId)}
+        where ${name(channelMessages.channel.fieldId)} = any(${deleted}::int[])`,
+    );
+  }
+  const names = getWritten(changes, channels.name.fieldId);
+  if (names.length === 0) return;
+  // One after the other: each sees the names that were given before it.
   await queries.query(sql`select pg_advisory_xact_lock(hashtext(${channels.tableId}))`);
-  const [ids, names] = ['id', channels.name.fieldId].map((fieldId) =>
-    added.map((record) => record[fieldId]),
-  );
-  const others = await queries.query(
+  const named = await queries.query(
     sql`select from ${name(channels.tableId)}
-      where ${name(channels.name.fieldId)} = any(${names}::text[]) and id <> all(${ids}::int[]) limit 1`,
+      where ${name(channels.name.fieldId)} = any(${names}::text[]) limit 2`,
   );
-  if (others.length > 0) throw new Refusal('invalid', 'There is a channel of this name already.');
+  if (named.length > 1) throw new Refusal('invalid', 'There is a channel of this name already.');
 };
 
 /** Nobody comments on a post across a block. */
