@@ -65,14 +65,12 @@ const trimUsernames = (usersTable: string) => `
 const createOwnTables = (usersTable: string) => `
   create unique index if not exists users_email on "${usersTable}" (lower(email));
   create unique index if not exists users_username on "${usersTable}" (lower(username));
-  drop table if exists temporary_passwords;
   create table if not exists temporary_logins (
     id integer generated always as identity primary key,
     user_id integer not null references "${usersTable}" on delete cascade,
     password text not null,
     expires_at timestamptz not null
   );
-  drop table if exists password_changes, login_attempts;
   create table if not exists kept_sessions (
     user_id integer primary key references "${usersTable}" on delete cascade,
     session text
