@@ -14,7 +14,6 @@ import {
   guardFollow,
   guardMembers,
   guardOwnName,
-  guardRating,
   guardSharedHistory,
 } from './rules/community';
 import {
@@ -25,6 +24,7 @@ import {
   guardOrderLinks,
   ofPlacedOrder,
 } from './rules/orders';
+import { guardReview, guardReviewer } from './rules/reviews';
 
 const { boardPosts, boardReplies, chatrooms, conversations, userNotifications, users } = tables;
 
@@ -68,7 +68,10 @@ const byTable: Record<TableKey, TableRights> = {
   users: {
     ...published(users.id),
     names: getIds(users.email, users.username),
-    guard: guardAccount,
+    async guard(changes, context) {
+      await guardAccount(changes, context);
+      await guardReviewer(changes, context);
+    },
   },
   post: published(tables.post.author),
   comments: comment(tables.comments.author, tables.comments.post),
@@ -88,7 +91,7 @@ const byTable: Record<TableKey, TableRights> = {
     hiddenBy: boardReplies.isHidden.fieldId,
   },
   boardTopics: { ...signed(tables.boardTopics.creator, 'moderator'), outlastsAuthor: sql`true` },
-  review: { ...signed(tables.review.author), guard: guardRating },
+  review: { ...signed(tables.review.author), guard: guardReview },
   postImages: signed(tables.postImages.owner),
   postReports: { isConfidential: true, changedBy: 'any member' },
 

@@ -9,6 +9,10 @@ export const getWritten = (changes: Change[], fieldId: string): unknown[] =>
     fieldIds.includes(fieldId) ? (after?.[fieldId] ?? []) : [],
   );
 
+/** The records that are about to go. */
+export const getDeleted = (changes: Change[]): number[] =>
+  changes.flatMap(({ before, after }) => (before && !after ? before.id : []));
+
 /** Records as they are stored, whoever may see them, by their ids. */
 export async function readRows(
   tableId: string,

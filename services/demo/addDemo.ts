@@ -2,6 +2,7 @@ import { tables } from '../../app/definition/tables';
 import { hashPassword } from '../accounts/passwords';
 import type { Database } from '../database/connect';
 import type { Schema } from '../database/schema';
+import { rateProducts } from '../rules/reviews';
 import { addBoard } from './addBoard';
 import { addForum } from './addForum';
 import { addMessages } from './addMessages';
@@ -36,4 +37,5 @@ export async function addDemo(database: Database, schema: Schema, password: stri
     );
   }
   await collector.save(database);
+  await database.transaction(rateProducts);
 }

@@ -100,8 +100,6 @@ function addOddProducts({ add, getPicture }: Collector): void {
     price: 1234567.89,
     displayPrice: 1234567.89,
     image: getPicture('product', 'Lilac', 'hanger', 'coat', 'Plum', 'checks'),
-    rating: 5,
-    ratingCount: 2_147_483,
     inventory: 1_000_000,
     createdAt,
     tagText: 'limits',

@@ -79,10 +79,5 @@ export function addReviews(
       add(tables.review, { title, content, rating, product, author, createdAt });
     });
     if (line) change(tables.orderItems, line, { reviewedBy: buyer });
-    const average = given.reduce((sum, [rating]) => sum + rating, 0) / given.length;
-    change(tables.product, product, {
-      rating: Math.round(average * 10) / 10,
-      ratingCount: given.length,
-    });
   }
 }

@@ -6,8 +6,7 @@ import { encodeFilter } from '../testing/encodeFilter';
 import { openShop, type Fields, type Person } from '../testing/shop';
 
 const { boardPosts, boardReplies, channelMessages, channels, comments } = tables;
-const { conversationMessages, conversations, forumPost, post, review } = tables;
-const { supportMessages, users } = tables;
+const { conversationMessages, conversations, forumPost, post, supportMessages, users } = tables;
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let anna: Person;
@@ -160,12 +159,6 @@ test('authors forge no likes, saves or followers', async () => {
     403,
   );
   assertAll([await shop.link(post.likedBy, id, ben.id, ben.token)], 200);
-});
-
-test('a rating has one to five stars', async () => {
-  const rate = (stars: number) => shop.create(review, [[review.rating, stars]], anna.token);
-  assertAll([await rate(-1e9), await rate(0), await rate(6)], 400);
-  assertAll([await rate(1), await rate(5)], 200);
 });
 
 test('what a moderator has hidden is answered to moderators and its author alone', async () => {

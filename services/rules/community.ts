@@ -5,11 +5,10 @@ import {
   conversationMessages,
   conversations,
 } from '../../app/definition/tables/messages';
-import { review } from '../../app/definition/tables/products';
 import { block } from '../../app/definition/tables/social';
 import { users } from '../../app/definition/tables/users';
 import { forbid, getAuthors } from '../database/checkWrite';
-import { getWritten } from '../database/guards';
+import { getDeleted, getWritten } from '../database/guards';
 import type { Context, Guard, LinkGuard, Pair } from '../database/rights';
 import { name, sql } from '../database/sql';
 import { Refusal } from '../refusal';
@@ -64,7 +63,7 @@ export const guardBlockRecord: Guard = (changes) => {
  * their channel.
  */
 export const guardChannel: Guard = async (changes, { queries }) => {
-  const deleted = changes.flatMap(({ before, after }) => (after ? [] : (before?.id ?? [])));
+  const deleted = getDeleted(changes);
   if (deleted.length > 0) {
     await queries.query(
       sql`delete from ${name(channelMessages.tableId)}
@@ -119,8 +118,7 @@ export const guardMembers =
 export const guardSharedHistory =
   (members: FieldHandle): Guard =>
   async (changes, context) => {
-    const deleted = changes.flatMap(({ before, after }) => (before && !after ? before.id : []));
-    const people = await getPeople(members, deleted, context);
+    const people = await getPeople(members, getDeleted(changes), context);
     if (people.some((id) => id !== context.session?.userId)) forbid();
   };
 
@@ -138,11 +136,3 @@ export const guardOwnName =
   (changes, { session }) => {
     if (getWritten(changes, fieldId).some((named) => named !== session?.userId)) forbid();
   };
-
-export const guardRating: Guard = (changes) => {
-  const isRight = changes.every(({ after }) => {
-    const rating = Number(after?.[review.rating.fieldId] ?? 1);
-    return rating >= 1 && rating <= 5;
-  });
-  if (!isRight) throw new Refusal('invalid', 'Please give one to five stars.');
-};

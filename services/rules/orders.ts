@@ -83,7 +83,7 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
 }
 
 /** What stands on a placed order is used up, also when it is taken off another line later. */
-const useUpCoupons = (buyer: unknown, { queries }: Context) =>
+const spendCoupons = (buyer: unknown, { queries }: Context) =>
   queries.query(sql`insert into ${column(users.usedCoupons)} (source, target)
     select ${buyer}::int, id from (${couponsOf(placedOrders(isOf(buyer)))}) used where id is not null
     on conflict do nothing`);
@@ -110,7 +110,7 @@ export const guardOrder: Guard = async (changes, context) => {
     // A request completes no more than one order.
     if (!after || !isPlaced(after) || isPlaced(before)) continue;
     await checkPlacing(after, context);
-    await useUpCoupons(get(after, order.buyer), context);
+    await spendCoupons(get(after, order.buyer), context);
     await takeFromCart(after, context);
   }
 };
@@ -137,7 +137,7 @@ export const guardLine: Guard = async (changes, context) => {
   await guardOrdered(changed, context);
   await requirePrices(getWritten(changed, orderItems.product.fieldId), context);
   const reduced = changed.find(({ before }) => get(before, orderItems.coupon));
-  if (reduced) await useUpCoupons(get(reduced.before, orderItems.user), context);
+  if (reduced) await spendCoupons(get(reduced.before, orderItems.user), context);
 };
 
 export const guardAddress: Guard = async (changes, context) => {

@@ -1,0 +1,51 @@
+import { product, review } from '../../app/definition/tables/products';
+import type { Queries } from '../database/connect';
+import { getDeleted } from '../database/guards';
+import type { Guard } from '../database/rights';
+import { name, sql } from '../database/sql';
+import { Refusal } from '../refusal';
+import { get } from './orderLine';
+
+const [table, rated, rating] = [review.tableId, review.product.fieldId, review.rating.fieldId].map(
+  name,
+);
+
+/**
+ * Has these products tell what their reviews come to, without those that are about to go. Lists show
+ * this, where the page of a product asks for its reviews.
+ */
+export async function rateProducts(
+  { query }: Queries,
+  products = sql`select id from ${name(product.tableId)}`,
+  isGone = sql`false`,
+): Promise<void> {
+  // Who reviews the same product at the same moment waits, and then counts this review too.
+  await query(sql`select from ${name(product.tableId)} where id in (${products})
+    order by id for no key update`);
+  await query(sql`update ${name(product.tableId)} product
+    set (${name(product.rating.fieldId)}, ${name(product.ratingCount.fieldId)}) =
+      (select round(avg(${rating})::numeric, 1), count(${rating}) from ${table}
+        where ${rated} = product.id and (${isGone}) is not true)
+    where id in (${products})`);
+}
+
+export const guardReview: Guard = async (changes, { queries }) => {
+  const isRight = changes.every(({ after }) => {
+    const stars = Number(get(after, review.rating) ?? 1);
+    return stars >= 1 && stars <= 5;
+  });
+  if (!isRight) throw new Refusal('invalid', 'Please give one to five stars.');
+  const products = changes.flatMap(({ before, after }) =>
+    [before, after].flatMap((record) => get(record, review.product) ?? []),
+  );
+  const isGone = sql`id = any(${getDeleted(changes)}::int[])`;
+  await rateProducts(queries, sql`select unnest(${products}::int[])`, isGone);
+};
+
+/** With an account go its reviews. */
+export const guardReviewer: Guard = async (changes, { queries }) => {
+  const deleted = getDeleted(changes);
+  if (deleted.length === 0) return;
+  const isGone = sql`${name(review.author.fieldId)} = any(${deleted}::int[])`;
+  await rateProducts(queries, sql`select ${rated} from ${table} where ${isGone}`, isGone);
+};
