@@ -5,7 +5,7 @@ import { name, sql } from './database/sql';
 import { encodeFilter } from './testing/encodeFilter';
 import { openShop } from './testing/shop';
 
-const { post, product } = tables;
+const { post, product, users } = tables;
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 before(async () => {
@@ -36,6 +36,16 @@ test('no search holds everybody up for longer than a few seconds', async () => {
   assert.equal((await search('a'.repeat(10_000))).status, 400);
   assert.equal((await search(...Array(50).fill('b'))).status, 400);
   assert.equal((await search('AAA')).body.length, 20);
+});
+
+test('whoever searches a lot holds up nobody else', async () => {
+  const { token } = await shop.signUp('dan');
+  const include = [users.followers, users.following, users.coupons].map(({ fieldId }) => fieldId);
+  let found = 0;
+  const searches = Array.from({ length: 20 }, () => search('zz').then(() => (found += 1)));
+  await shop.list(users, { include: include.join(',') }, token);
+  assert.ok(found < 10, `${found}`);
+  await Promise.all(searches);
 });
 
 test('signs in a search stand for themselves', async () => {

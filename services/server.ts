@@ -114,7 +114,7 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
 
   const databasePath = `/api/databases/${schema.datasourceId}`;
   // Whoever asks for many large lists at once waits for them, and nobody else does.
-  const readInTurn = createLane(8);
+  const readInTurn = createLane(database.readers);
   server.get(`${databasePath}/*`, (c, next) =>
     readInTurn(next, c.get('session')?.userId ?? getNetwork(c)),
   );

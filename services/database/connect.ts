@@ -15,6 +15,8 @@ export interface Queries {
 }
 
 export interface Database extends Queries {
+  /** So many lists are best read at once. */
+  readers: number;
   /** Runs several statements that take no values. */
   execute(script: string): Promise<void>;
   /** Keeps all that was written when `run` ends well, and nothing otherwise. */
@@ -72,6 +74,7 @@ export async function openFolder(folder?: string, disk?: Disk): Promise<Database
   const inTurns = (target: Pick<PGlite, 'query'>) =>
     createQueries((text, values) => nextTurn().then(() => target.query(text, values)));
   return {
+    readers: 1,
     ...inTurns(database),
     async execute(script) {
       await database.exec(script);
@@ -97,6 +100,7 @@ export function openServer(connectionString: string): Database {
   const ignore = () => undefined;
   pool.on('error', ignore).on('connect', (client) => client.on('error', ignore));
   return {
+    readers: 8,
     ...createQueries((text, values) => pool.query(text, values)),
     async execute(script) {
       const client = await pool.connect();

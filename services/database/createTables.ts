@@ -97,8 +97,9 @@ const createOwnTables = (usersTable: string) => `
     created_at timestamptz not null default now()
   );
   delete from creations where created_at < now() - interval '1 day';
+  -- The cost stands for a long text: with less of it, searches read them all and use no index.
   create or replace function is_in_time() returns boolean
-    language plpgsql volatile parallel safe cost 1 as $$ begin
+    language plpgsql volatile parallel safe cost 100 as $$ begin
       if clock_timestamp() < statement_timestamp() + interval '3 seconds' then return true; end if;
       raise query_canceled;
     end $$;`;

@@ -158,12 +158,13 @@ export function getBlockConditions(
 
 /**
  * The conditions under which a record tells of those that a relation leads to. Lists leave out what a
- * block hides, but whoever shares a conversation with somebody still sees with whom.
+ * block hides, but people still see with whom they share a conversation, and whom they have blocked.
  */
-export function getLinkedConditions({ origin, target, isList }: Links, context: Context): Sql[] {
-  const isShared = context.rights.tables[origin]?.seenBy !== undefined;
-  const seen = getSeenConditions(target, context);
-  return isList && !isShared ? [...seen, ...getBlockConditions(target, context)] : seen;
+export function getLinkedConditions(links: Links, context: Context): Sql[] {
+  const { tables, users } = context.rights;
+  const isKnown = tables[links.origin]?.seenBy || links.table === users.blocked;
+  const seen = getSeenConditions(links.target, context);
+  return links.isList && !isKnown ? [...seen, ...getBlockConditions(links.target, context)] : seen;
 }
 
 /**

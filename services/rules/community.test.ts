@@ -84,6 +84,10 @@ test('nobody reaches the other across a block, in either direction', async () =>
   ];
   await shop.link(users.blocked, anna.id, cara.id, anna.token);
   assertAll([...(await reach(anna, cara)), ...(await reach(cara, anna))], 403);
+  // The conversation can still be read, and tells whose it is.
+  const include = participants.fieldId;
+  const { body } = await shop.read(conversations, id, { include }, cara.token);
+  assert.deepEqual(body[include], [anna.id, cara.id]);
   await shop.unlink(users.blocked, anna.id, cara.id, anna.token);
   assertAll(await reach(cara, anna), 200);
 });
@@ -133,6 +137,7 @@ test('nobody renames or moves up a conversation across a block', async () => {
 test('people learn of the blocks between them and others, and of no more', async () => {
   await shop.link(users.blocked, anna.id, ben.id, anna.token);
   await shop.link(users.blocked, anna.id, cara.id, anna.token);
+  await shop.link(users.blocked, cara.id, anna.id, cara.token);
   const { fieldId } = users.blocked;
   const getBlocked = async (token?: string) =>
     (await shop.read(users, anna.id, { include: fieldId }, token)).body[fieldId];
@@ -144,6 +149,7 @@ test('people learn of the blocks between them and others, and of no more', async
   const filter = [users.tableId, anna.id, fieldId].join('.');
   assert.deepEqual((await shop.list(users, { filter })).body, []);
   for (const { id } of [ben, cara]) await shop.unlink(users.blocked, anna.id, id, anna.token);
+  await shop.unlink(users.blocked, cara.id, anna.id, cara.token);
 });
 
 test('authors forge no likes, saves or followers', async () => {
