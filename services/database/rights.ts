@@ -23,7 +23,10 @@ export interface Change {
   fieldIds: string[];
 }
 
-/** Looks at all that a write does to a table, inside its transaction, and refuses what must not be. */
+/**
+ * Looks at all that a write does to a table, inside its transaction: refuses what must not be, and
+ * writes what goes with it.
+ */
 export type Guard = (changes: Change[], context: Context) => Promise<void> | void;
 
 /** One row of a relation that has a table of its own. */
