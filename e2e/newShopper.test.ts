@@ -12,7 +12,9 @@ journey('a new shopper signs up and likes a product', async ({ page, ...phone },
   await phone.type('Password', 'a new secret');
   await phone.type('Full Name', 'Nora Lind');
   await phone.tap('SIGN UP');
-  await phone.see('This email already has an account.');
+  await phone.see(
+    'This email already has an account. Log in with it, or have a new password sent to you.',
+  );
 
   await phone.type('Email', 'nora@example.com');
   await phone.tap('SIGN UP');

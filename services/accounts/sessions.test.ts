@@ -38,7 +38,7 @@ test('an account has an address of its own, and a password that is never told', 
   assert.ok(stored && !stored.password.includes('secret'));
 
   assert.deepEqual((await signUp({ ...account, email: 'anna@EXAMPLE.com' })).body, {
-    email: 'This email already has an account.',
+    email: 'This email already has an account. Log in with it, or have a new password sent to you.',
   });
   assert.equal((await logIn('anna@example.com', 'secret')).body.temporary, false);
   for (const [email, password] of [

@@ -54,7 +54,9 @@ export async function getAccountErrors(
     errors.email = 'Please enter a valid email address.';
   }
   if (isSet('password') && !columns.password) errors.password = 'Please choose a password.';
-  if (others.some((other) => other.email)) errors.email = 'This email already has an account.';
+  if (others.some((other) => other.email))
+    errors.email =
+      'This email already has an account. Log in with it, or have a new password sent to you.';
   if (others.some((other) => other.username)) errors.username = 'This name is taken.';
   return errors;
 }

@@ -41,7 +41,7 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   usedInputs: Map<string, unknown>;
   /** Ids of the records created so far, under "datasource.table". */
   createdObjects: Record<string, RecordId>;
-  /** The same creations, by the names under which the store remembers them. */
+  /** Where the store remembers the same creations. */
   creations: string[];
   /** What custom actions have given so far, by their ids. */
   customActionOutputs: Record<string, unknown>;

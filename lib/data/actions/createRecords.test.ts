@@ -87,10 +87,10 @@ function setup() {
       const saved = JSON.stringify(getSavedInputs(store.getState().formInputs));
       store = makeStore({ formInputs: JSON.parse(saved) });
     },
-    async tap(more: Partial<RuntimeGetters> = {}) {
+    async tap(more: Partial<RuntimeGetters> = {}, next = mark()) {
       const getParams = () => ({ 'shop.orders': 5 });
       const { runtime } = makeRuntime(store, { getParams, ...more });
-      const done = executeAction({ actions: [write(), mark()] }, runtime);
+      const done = executeAction({ actions: [write(), next] }, runtime);
       await jest.advanceTimersByTimeAsync(2_000);
       return (await done).failed ? 'failed' : 'done';
     },
@@ -158,6 +158,38 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   phone.type('Coat');
   expect(await phone.tap()).toBe('done');
   expect(phone.getNames()).toEqual([...names, 'Coat']);
+});
+
+test('a text makes a record of its own, when another one has been sent since', async () => {
+  const phone = setup();
+  phone.loseAnswers();
+  for (const text of ['Yes', 'No', 'Yes']) {
+    phone.type(text);
+    expect(await phone.tap()).toBe('failed');
+  }
+  expect(phone.getNames()).toEqual(['Yes', 'No', 'Yes']);
+});
+
+test('a copy of a text is kept as long as that text', async () => {
+  const phone = setup();
+  const copy: Action = {
+    id: 'copy',
+    actionType: 'createObject',
+    options: {
+      datasourceId: 'shop',
+      tableId: 'users',
+      fields: [{ fieldId: 'name', source: 'New' }],
+    },
+  };
+  const users: string[] = [];
+  phone.service.routes[`POST ${TABLES}/users`] = ({ key = '' }) => {
+    users.push(key);
+    return new Refusal(504);
+  };
+  expect(await phone.tap({}, copy)).toBe('failed');
+  phone.restart();
+  expect(await phone.tap({}, copy)).toBe('failed');
+  expect(new Set(users).size).toBe(1);
 });
 
 test('a run that stops behind its new record goes on with it, on the same records', async () => {

@@ -5,37 +5,37 @@ import type { StoredRecord } from '../model/StoredRecord';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { createKey } from '../protocol/createKey';
 import { isRefused } from '../protocol/failures';
-import { beginCreation, endCreations } from '../slices/creations';
+import { beginCreation, endCreations, type BegunCreation } from '../slices/creations';
 import { createObject } from '../slices/data';
 import { getValue } from '../slices/formInputs';
 import type { ActionRun, Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
 import { describeTable, type WrittenTable } from './targets';
 
-/**
- * What a creation is known by: its action, the records and the row that this stands with, and what it
- * writes, except for secrets and for what the clock or chance has given. Whatever differs is another record.
- */
-function nameCreation(
-  actionId: string,
-  { fields = {} }: ActionValues,
-  { getStore, getSubject, getBindings }: RuntimeGetters,
-): string {
+/** The action, with the records and the row that it stands with: only the latest creation there counts. */
+const getPlace = (actionId: string, { getSubject, getBindings }: RuntimeGetters): string =>
+  JSON.stringify([actionId, getSubject(), getBindings()]);
+
+/** What is written, except for secrets and for what the clock or chance has given. */
+function getContent({ fields = {} }: ActionValues, { getStore }: RuntimeGetters): string {
   const { secrets } = getStore().getState().formInputs;
   const lasting = Object.entries(fields).filter(
     ([fieldId, { isFleeting, inputKey = '' }]) =>
       !isFleeting && fieldId !== builtInFields.PASSWORD && !secrets[inputKey],
   );
-  const content = createRequestObject(Object.fromEntries(lasting));
-  return JSON.stringify([actionId, getSubject(), getBindings(), content]);
+  return JSON.stringify(createRequestObject(Object.fromEntries(lasting)));
 }
 
-const findBegun = (name: string, { getStore }: RuntimeGetters) =>
-  getStore().getState().formInputs.creations?.[name];
-
-/** Whether an earlier try, whose run has not ended well, may have created the very same record. */
-export const isBegun = (actionId: string, values: ActionValues, runtime: RuntimeGetters): boolean =>
-  findBegun(nameCreation(actionId, values, runtime), runtime) !== undefined;
+/** An earlier try of the same creation, whose run has not ended well: the record may be there. */
+export function findBegun(
+  actionId: string,
+  values: ActionValues,
+  runtime: RuntimeGetters,
+): BegunCreation | undefined {
+  const { creations = {} } = runtime.getStore().getState().formInputs;
+  const begun = creations[getPlace(actionId, runtime)];
+  return begun?.content === getContent(values, runtime) ? begun : undefined;
+}
 
 /** Creates a record of the values' fields. The same one gets the same key until its run has ended well. */
 export async function executeCreate(
@@ -43,14 +43,15 @@ export async function executeCreate(
   values: ActionValues,
   run: ActionRun,
 ): Promise<StoredRecord> {
-  const { dispatch, runtime, step } = run;
+  const { dispatch, runtime, step, usedInputs } = run;
   const object = createRequestObject(values.fields);
-  const name = nameCreation(step.id, values, runtime);
-  const key = findBegun(name, runtime)?.key ?? createKey();
+  const place = getPlace(step.id, runtime);
+  const key = findBegun(step.id, values, runtime)?.key ?? createKey();
   const { state } = run.getContext();
-  const inputKey = step.inputKeys.find((each) => getValue(state, each));
-  dispatch(beginCreation(name, { key, inputKey }));
-  run.creations.push(name);
+  // One that copies from the record before it goes with the same text.
+  const inputKey = [...step.inputKeys, ...usedInputs.keys()].find((each) => getValue(state, each));
+  dispatch(beginCreation(place, { content: getContent(values, runtime), key, inputKey }));
+  run.creations.push(place);
   try {
     const creation = createObject(runtime.getBaseURL(), {
       ...describeTable(table, run),
@@ -60,7 +61,7 @@ export async function executeCreate(
     return (await dispatch(creation)).value.data;
   } catch (failure) {
     // What the service has turned down is not there.
-    if (isRefused(failure)) dispatch(endCreations([name]));
+    if (isRefused(failure)) dispatch(endCreations([place]));
     throw failure;
   }
 }

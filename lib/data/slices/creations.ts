@@ -1,5 +1,7 @@
 /** A record that a run has asked the service for, while that run has not ended well. */
 export interface BegunCreation {
+  /** What is written. Anything else is another record. */
+  content: string;
   /** Tells the service which record is meant: it makes one for each key, however often it is asked. */
   key: string;
   /** The input that its text stands in. Once that is empty, the next record is another one. */
@@ -8,7 +10,7 @@ export interface BegunCreation {
   isWaiting?: true;
 }
 
-/** Records on their way, by what they are. */
+/** The latest of them for each place where something is created. */
 export type Creations = Readonly<Record<string, BegunCreation>>;
 
 export const keepCreations = (
@@ -17,16 +19,16 @@ export const keepCreations = (
 ): Creations =>
   Object.fromEntries(Object.entries(creations).filter(([, creation]) => isKept(creation)));
 
-export const beginCreation = (name: string, creation: BegunCreation) => ({
+export const beginCreation = (place: string, creation: BegunCreation) => ({
   type: 'creations/begin' as const,
-  name,
+  place,
   creation,
 });
 
 /** The run of these creations has ended well, or the service has turned them down. */
-export const endCreations = (names: readonly string[]) => ({
+export const endCreations = (places: readonly string[]) => ({
   type: 'creations/end' as const,
-  names,
+  places,
 });
 
 /** The user has gone to another screen: what they tap there, or when they are back, is new. */

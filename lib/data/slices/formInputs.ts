@@ -95,7 +95,7 @@ const leaveBehind = (state: FormInputsState): FormInputsState => ({
   creations: Object.fromEntries(
     Object.entries(state.creations ?? {})
       .filter(([, { inputKey = '' }]) => state.values[inputKey])
-      .map(([name, creation]) => [name, { ...creation, isWaiting: true }]),
+      .map(([place, creation]) => [place, { ...creation, isWaiting: true }]),
   ),
 });
 
@@ -123,13 +123,13 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
           defaults: omit(state.defaults, keys),
         })
       : state,
-  'creations/begin': (state, { name, creation }) => ({
+  'creations/begin': (state, { place, creation }) => ({
     ...state,
-    creations: { ...state.creations, [name]: creation },
+    creations: { ...state.creations, [place]: creation },
   }),
-  'creations/end': (state, { names }) => ({
+  'creations/end': (state, { places }) => ({
     ...state,
-    creations: omit(state.creations ?? {}, names),
+    creations: omit(state.creations ?? {}, places),
   }),
   'creations/leave': (state) => ({
     ...state,
