@@ -140,17 +140,19 @@ test('who logs in as somebody else finds nothing that the first user left', asyn
 
 test('a log-in that is answered after a later one changes nothing', async () => {
   const store = makeStore();
-  let answer: (body: object) => void = () => undefined;
+  const answers: ((body: object) => void)[] = [];
   fakeService({
-    'POST /databases/shop/sessions': () => new Promise((resolve) => (answer = resolve)),
+    'POST /databases/shop/sessions': () => new Promise((resolve) => answers.push(resolve)),
   });
-  const first = store.dispatch(authenticate(BASE_URL, 'shop', {}));
+  const logIns = [1, 2].map(() => store.dispatch(authenticate(BASE_URL, 'shop', {})));
   await settle();
-  const answerFirst = answer;
-  await logInAs(store, 8);
-  answerFirst({ token });
-  await first;
-  expect(unsafeGetToken('shop')).toBe(makeToken(8));
+  answers[1]?.({ token: makeToken(8), temporary: true });
+  await logIns[1];
+  const { auth } = store.getState();
+  answers[0]?.({ token });
+  await logIns[0];
+  expect(auth).toMatchObject({ tokens: { shop: makeToken(8) }, userUsedTemporaryLogin: true });
+  expect(store.getState().auth).toEqual(auth);
 });
 
 test.each([

@@ -21,7 +21,7 @@ export interface WithAuth {
   auth: AuthState;
 }
 
-const Set_AUTH_TOKEN = 'auth/setToken';
+const SET_AUTH_TOKEN = 'auth/setToken';
 const LOAD_COMPLETE = 'auth/restored';
 const SET_TEMPORARY_LOGIN_STATUS = 'auth/setTemporaryLogin';
 export const LOGOUT = 'auth/logout';
@@ -33,7 +33,7 @@ export interface LoginAnswer {
 }
 
 type AuthOperation =
-  | { type: typeof Set_AUTH_TOKEN; datasourceId: string; token: string }
+  | { type: typeof SET_AUTH_TOKEN; datasourceId: string; token: string }
   | { type: typeof LOAD_COMPLETE; tokens: Record<string, string> }
   | { type: typeof SET_TEMPORARY_LOGIN_STATUS; value: boolean }
   | { type: typeof LOGOUT; datasourceIds: string[]; expiredUser?: UserId }
@@ -55,7 +55,7 @@ function addToken(tokens: AuthState['tokens'], datasourceId: string, token: stri
 }
 
 export const authReducer = createUpdater<AuthState, AuthOperation>(initialState, {
-  [Set_AUTH_TOKEN]: (state, { datasourceId, token }) => ({
+  [SET_AUTH_TOKEN]: (state, { datasourceId, token }) => ({
     ...state,
     tokens: addToken(state.tokens, datasourceId, token),
   }),
@@ -74,11 +74,9 @@ export const authReducer = createUpdater<AuthState, AuthOperation>(initialState,
   }),
   AUTHENTICATE_FULFILLED: (state, { payload: { datasourceId, response } }) => {
     const { token, temporary } = response.data;
-    return {
-      ...state,
-      tokens: token ? addToken(state.tokens, datasourceId, token) : state.tokens,
-      userUsedTemporaryLogin: Boolean(temporary),
-    };
+    if (!token) return state;
+    const tokens = addToken(state.tokens, datasourceId, token);
+    return { ...state, tokens, userUsedTemporaryLogin: Boolean(temporary) };
   },
 });
 
@@ -124,7 +122,7 @@ export const restartSession = (): Deferred<Promise<void>> => async (dispatch) =>
 };
 
 export const setAuthToken = (datasourceId: string, token: string): AuthOperation => ({
-  type: Set_AUTH_TOKEN,
+  type: SET_AUTH_TOKEN,
   datasourceId,
   token,
 });
@@ -158,7 +156,7 @@ export const followSessions = (): Deferred<() => void, WithAuth> => (dispatch, g
 /** The session that an operation begins, if any. */
 export function getNewSession(operation: { type: string }) {
   const begun = operation as AuthOperation;
-  if (begun.type === Set_AUTH_TOKEN) return begun;
+  if (begun.type === SET_AUTH_TOKEN) return begun;
   if (begun.type !== 'AUTHENTICATE_FULFILLED') return undefined;
   const { datasourceId, response } = begun.payload;
   return { datasourceId, token: response.data.token };
