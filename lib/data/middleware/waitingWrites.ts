@@ -23,18 +23,21 @@ const readStored = async () =>
  */
 export function openWaitingWrites(onEnded: (write: WaitingWrite) => void) {
   let writes: WaitingWrite[] = [];
-  /** A device that saves nothing more has them until the app ends. */
-  let isSaved = true;
-
-  const giveUp = () => void (isSaved = false);
+  /** What the device held last, and the changes that it had no room for: the next one saves them too. */
+  let stored: WaitingWrite[] = [];
+  let unsaved: Edit[] = [];
 
   /** Takes over what other tabs have done, and then makes a change. */
   async function update(edit?: Edit) {
-    const stored = isSaved ? await readStored().catch(giveUp) : undefined;
-    const held = stored ?? writes;
+    stored = await readStored().catch(() => stored);
+    const held = unsaved.reduce((list, change) => change(list), stored);
     const next = edit ? edit(held) : held;
-    if (edit && isSaved) {
-      await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(next)).catch(giveUp);
+    if (edit) {
+      unsaved.push(edit);
+      await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(next)).then(
+        () => ([stored, unsaved] = [next, []]),
+        () => undefined,
+      );
     }
     const find = (list: WaitingWrite[], { key }: WaitingWrite) =>
       list.find((write) => write.key === key);
@@ -57,7 +60,8 @@ export function openWaitingWrites(onEnded: (write: WaitingWrite) => void) {
     getAll: () => last.then(() => writes),
     reload,
     add: (write: Omit<WaitingWrite, 'key'>) => {
-      return change((held) => [...held, { key: createKey(), ...write }]);
+      const added = { key: createKey(), ...write };
+      return change((held) => [...held, added]);
     },
     remove: ({ key }: WaitingWrite) => change((held) => held.filter((write) => write.key !== key)),
   };
