@@ -1,13 +1,9 @@
 import type { Middleware } from 'redux';
+import { getEndedSession } from '../protocol/failures';
 import { getUserId } from '../protocol/tokens';
 import { getNewSession, logout } from '../slices/auth';
 import { showToast } from '../slices/toasts';
 import type { RootState } from '../state';
-
-interface Refusal {
-  response?: { status: number };
-  config?: { headers?: { Authorization?: unknown } };
-}
 
 /**
  * One user at a time: a log-in as somebody else ends the session before it, with all that it has left.
@@ -25,15 +21,12 @@ export const endSessions: Middleware<object, RootState> =
       if (isAnother) dispatch(logout([begun.datasourceId]));
     }
     const result = next(operation);
-    const { payload, error } = operation as { payload?: Refusal; error?: boolean };
-    if (error && payload?.response?.status === 401) {
-      const sent = payload.config?.headers?.Authorization;
-      const sessions = Object.entries(getState().auth.tokens);
-      const ended = sessions.find(([, token]) => sent === `Bearer ${token}`);
-      if (ended) {
-        dispatch(logout([ended[0]], getUserId(ended[1])));
-        dispatch(showToast('Your session has ended. Please log in again.'));
-      }
+    const session = getEndedSession((operation as { payload?: unknown }).payload);
+    const sessions = Object.entries(getState().auth.tokens);
+    const ended = sessions.find(([, token]) => session === `Bearer ${token}`);
+    if (ended) {
+      dispatch(logout([ended[0]], getUserId(ended[1])));
+      dispatch(showToast('Your session has ended. Please log in again.'));
     }
     return result;
   };

@@ -140,6 +140,24 @@ test.each([
   expect(getWrites()).toHaveLength(tries);
 });
 
+test.each([408, 429, 500])(
+  'a waiting write that is answered with %i goes on waiting',
+  async (status) => {
+    const { service, getWrites } = setup();
+    const store = makeStore(signedIn(7));
+    await expect(rename(store, 1, 'Late')).rejects.toThrow();
+    service.offline = false;
+    service.routes[`PUT ${TABLE}/1`] = () => new Refusal(status);
+    await reconnect(store);
+    expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Late' });
+
+    service.routes[`PUT ${TABLE}/1`] = echo;
+    await reconnect(store);
+    await reconnect(store);
+    expect(getWrites()).toHaveLength(2);
+  },
+);
+
 test('a write that the service refuses is dropped with its message, and the next one goes out', async () => {
   const { service, getWrites } = setup();
   const store = makeStore(signedIn(7));
@@ -169,6 +187,21 @@ test('waiting writes survive a restart, and go out only for the user who made th
   await reconnect(makeStore(signedIn(7)));
   await settle();
   expect(getWrites()).toMatchObject([{ body: { name: 'Mine' } }]);
+});
+
+test('what has been sent after the device was full once does not go out again', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Old')).rejects.toThrow();
+  await settle();
+  jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('The device is full.'));
+  await expect(rename(store, 1, 'New')).rejects.toThrow();
+  await settle();
+
+  service.offline = false;
+  await reconnect(store);
+  await reconnect(makeStore(signedIn(7)));
+  expect(getWrites()).toMatchObject([{ body: { name: 'Old' } }, { body: { name: 'New' } }]);
 });
 
 test('several tabs send a waiting write once, and keep those of each other', async () => {

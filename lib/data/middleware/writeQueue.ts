@@ -1,7 +1,7 @@
 import type { Middleware, UnknownAction } from 'redux';
 import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
-import { getFailureAnswer, isPostponed } from '../protocol/failures';
+import { isPostponed, isRefused } from '../protocol/failures';
 import { runAlone } from '../protocol/otherTabs';
 import { request } from '../protocol/request';
 import { getUserId, unsafeGetToken } from '../protocol/tokens';
@@ -23,15 +23,14 @@ interface Operation extends UnknownAction {
 const isMine = ({ meta }: WaitingWrite) =>
   meta.userId === getUserId(unsafeGetToken(meta.datasourceId));
 
-/** How a write ends; nothing while the service is out of reach. */
-async function sendWrite({ type, meta }: WaitingWrite): Promise<Operation | undefined> {
+/** Tells how a write has ended, or that it goes on waiting: its session may have ended. */
+async function sendWrite({ type, meta }: WaitingWrite): Promise<Operation> {
   try {
     const payload = await request(meta.datasourceId, meta.url, METHODS[type], meta.object);
     return { type: `${type}_FULFILLED`, payload, meta };
   } catch (failure) {
-    return (
-      getFailureAnswer(failure) && { type: `${type}_REJECTED`, payload: failure, meta, error: true }
-    );
+    if (isRefused(failure)) return { type: `${type}_REJECTED`, payload: failure, meta };
+    return { type: 'POSTPONED', payload: failure };
   }
 }
 
@@ -62,11 +61,10 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     await waiting.reload();
     for (let write = await findMine(); write; write = await findMine()) {
       const outcome = await sendWrite(write);
-      if (!outcome) return tryLater();
-      pause = FIRST_PAUSE;
       dispatch(outcome);
-      // A write that has found its session at an end waits for the next log-in.
-      if (!outcome.error || isMine(write)) await waiting.remove(write);
+      if (outcome.type === 'POSTPONED') return tryLater();
+      pause = FIRST_PAUSE;
+      await waiting.remove(write);
     }
   }
 

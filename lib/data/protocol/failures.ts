@@ -9,18 +9,35 @@ interface Answer {
   headers?: { 'content-type'?: unknown };
 }
 
-const getResponse = (failure: unknown) => (failure as { response?: Answer } | undefined)?.response;
+interface Failure {
+  response?: Answer;
+  config?: { headers?: { Authorization?: unknown } };
+}
+
+const getResponse = (failure: unknown) => (failure as Failure | undefined)?.response;
 
 /** The answer that a failed request got, if any: without one the service was not reached. */
 export function getFailureAnswer(failure: unknown): Answer | undefined {
   const answer = getResponse(failure);
-  // A gateway answers in place of a service that it cannot reach.
-  return answer && ![502, 503, 504].includes(answer.status) ? answer : undefined;
+  // Of a request that comes too slowly the service sees only a part. A gateway answers in place of a
+  // service that it cannot reach.
+  return answer && ![408, 502, 503, 504].includes(answer.status) ? answer : undefined;
 }
 
-/** Whether the service has turned a request down. Any other failure is worth another try. */
-export const isRefused = (failure: unknown): boolean =>
-  (getFailureAnswer(failure)?.status ?? 500) < 500;
+/** The session that a request was sent with, as its header, when the service no longer accepts it. */
+export const getEndedSession = (failure: unknown): unknown =>
+  getResponse(failure)?.status === 401
+    ? (failure as Failure).config?.headers?.Authorization
+    : undefined;
+
+/**
+ * Whether the service has turned a request down. Any other failure is worth another try: that a session
+ * has ended, or that the service is busy, says nothing about what was asked for.
+ */
+export function isRefused(failure: unknown): boolean {
+  const { status = 500 } = getFailureAnswer(failure) ?? {};
+  return status < 500 && status !== 429 && !getEndedSession(failure);
+}
 
 /** Whether the service has no such record, or no longer. */
 export const isGone = (failure: unknown): boolean => getFailureAnswer(failure)?.status === 404;
