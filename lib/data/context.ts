@@ -66,7 +66,7 @@ export interface RuntimeGetters {
   navigate(route: Route, visit?: string): void;
   /** Whether the screen is still among those that the user can come back to. */
   isOpen(visit?: string): boolean;
-  /** Has the screen that the user sees fetch its data again. */
+  /** Has the screen that the user sees fetch its data again, if something has been written since. */
   setDirty(): void;
   /** The push token, once the device has one. */
   getDeviceId(): string | undefined;

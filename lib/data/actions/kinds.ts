@@ -4,11 +4,10 @@ import type { Action, ActionGroup, ActionType } from '../../types';
 export type Group = Pick<ActionGroup, 'actions'>;
 
 /**
- * What a kind of action does: it writes at a service, and so takes its turn; it changes what a screen
- * shows without that; it signs somebody in or out; it uses up the inputs that it reads, which are empty
- * afterwards.
+ * What a kind of action does: it writes at a service, and so takes its turn; it signs somebody in or
+ * out; it uses up the inputs that it reads, which are empty afterwards.
  */
-type Effect = 'writes' | 'changes' | 'signs' | 'usesUp';
+type Effect = 'writes' | 'signs' | 'usesUp';
 
 const effects: Record<ActionType, readonly Effect[]> = {
   [actionTypes.CREATE_OBJECT]: ['writes', 'usesUp'],
@@ -25,9 +24,9 @@ const effects: Record<ActionType, readonly Effect[]> = {
   [actionTypes.AUTHENTICATE]: ['writes', 'signs', 'usesUp'],
   [actionTypes.AUTHENTICATE_API]: ['signs'],
   [actionTypes.AUTHENTICATE_EXTERNAL]: ['signs'],
-  [actionTypes.LOGOUT]: ['changes', 'signs'],
+  [actionTypes.LOGOUT]: ['signs'],
 
-  [actionTypes.SET_INPUT_VALUE]: ['changes'],
+  [actionTypes.SET_INPUT_VALUE]: [],
   [actionTypes.NAVIGATE]: [],
   [actionTypes.EXTERNAL_LINK]: [],
   [actionTypes.FORGOT_PASSWORD]: [],
@@ -46,12 +45,6 @@ const has =
 export const isWriting = has('writes');
 export const isSigning = has('signs');
 export const isConsuming = has('usesUp');
-
-const isChanging = has('changes');
-
-/** Whether a group may change what a screen shows. */
-export const hasDataAction = ({ actions }: Group): boolean =>
-  actions.some((action) => isWriting(action) || isChanging(action));
 
 /** Whether a group may lead to another screen. */
 export const hasLink = ({ actions }: Group): boolean =>

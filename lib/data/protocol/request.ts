@@ -21,6 +21,11 @@ export type Send = <T = unknown>(
   headers?: Record<string, string>,
 ) => Promise<Answer<T>>;
 
+let writes = 0;
+
+/** Counts the requests that may have changed something at a service, as far as they have ended. */
+export const countWrites = (): number => writes;
+
 /**
  * Gives what sends requests with the session that a datasource has now, if any. What waits its turn
  * so still goes out for the user who made it, whoever is signed in by then.
@@ -28,8 +33,13 @@ export type Send = <T = unknown>(
 export function openSender(datasourceId: string | null | undefined): Send {
   const token = unsafeGetToken(datasourceId);
   const session = token && { Authorization: `Bearer ${token}` };
-  return (url, method = 'get', data, headers) =>
-    http.request({ url, method, data, headers: { ...headers, ...session } });
+  return async (url, method = 'get', data, headers) => {
+    try {
+      return await http.request({ url, method, data, headers: { ...headers, ...session } });
+    } finally {
+      if (method !== 'get') writes += 1;
+    }
+  };
 }
 
 /** Sends a request at once, with the session of a datasource. */

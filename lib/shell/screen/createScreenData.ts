@@ -1,10 +1,10 @@
 import { executeAction } from '../../data/actions/executeAction';
-import { hasDataAction } from '../../data/actions/kinds';
 import { getRecord } from '../../data/bindings/getRecord';
 import { readTableKey } from '../../data/bindings/selectorResolvers';
 import type { RuntimeGetters } from '../../data/context';
 import { fetchDependency } from '../../data/dependencies/fetchDependency';
 import type { Dependency } from '../../data/dependencies/getDependencies';
+import { countWrites } from '../../data/protocol/request';
 import { sentryTracingInterceptor } from '../../data/services/tracing';
 import type { ScreenDefinition } from '../../types';
 import { createHandOver } from './createHandOver';
@@ -39,13 +39,11 @@ const isGone = ({ requiredParams = [] }: ScreenDefinition, runtime: RuntimeGette
   return requiredParams.some((key) => getRecord(readTableKey(key), params[key], context) === null);
 };
 
-/** Runs the on-visit action, and tells whether it writes anything. */
-async function runOnVisit(screen: ScreenDefinition, runtime: RuntimeGetters): Promise<boolean> {
+async function runOnVisit(screen: ScreenDefinition, runtime: RuntimeGetters): Promise<void> {
   const group = screen.onVisit && screen.componentActions?.[screen.onVisit.actionId];
-  if (!group) return false;
+  if (!group) return;
   const run = sentryTracingInterceptor(executeAction, 'executeAction');
   await run(group, runtime, { screen: true });
-  return hasDataAction(group);
 }
 
 /**
@@ -63,6 +61,8 @@ export function createScreenData(
   const runPass = createPass(screen, runtime, fetch);
   /** Ends the latest pass, with the timers that it has left. */
   let pass: AbortController | undefined;
+  /** The writes that its answers know of. */
+  let writesBefore = 0;
   /** A screen that has arrived at the top is visited once, after the first pass that gets through. */
   let place: 'beneath' | 'arrived' | 'visited' = 'beneath';
   /** The user has reached the end of a list, and the next page did not come. */
@@ -79,6 +79,7 @@ export function createScreenData(
   async function load(task = 'Screen::setup'): Promise<void> {
     pass?.abort();
     pass = new AbortController();
+    writesBefore = countWrites();
     const { signal } = pass;
     const failed = await hasFailed(runPass(task, signal));
     if (signal.aborted) return;
@@ -94,8 +95,13 @@ export function createScreenData(
 
   async function visit(): Promise<void> {
     place = 'visited';
-    const hasWritten = await runOnVisit(screen, runtime);
-    if (hasWritten && isOnTop()) await load('Screen::handleRefresh');
+    await runOnVisit(screen, runtime);
+    await catchUp('Screen::handleRefresh');
+  }
+
+  /** Fetches everything anew, unless nothing has been written since it was asked for. */
+  async function catchUp(task?: string): Promise<void> {
+    if (isOnTop() && countWrites() > writesBefore) await load(task);
   }
 
   function poll(): void {
@@ -129,6 +135,7 @@ export function createScreenData(
   return {
     checkPagination,
     takeOverRequest,
+    catchUp,
     isComplete: () => isComplete(screen, runtime),
     /** Fetches everything anew; the screen on top is then visited. A covered one is loaded once. */
     setup(topScreen: boolean): void {

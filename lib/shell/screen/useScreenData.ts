@@ -51,7 +51,7 @@ const PATIENCE = 1000;
 
 /**
  * Keeps the data of a drawn screen: a pass of fetches runs when it is mounted, when it comes to the
- * top, after actions, when a session starts or ends, and when an input changes that its lists
+ * top, after writes, when a session starts or ends, and when an input changes that its lists
  * filter by.
  */
 export function useScreenData(
@@ -87,7 +87,8 @@ export function useScreenData(
   // The requests are on their way while the screen is laid out and painted.
   useLayoutEffect(() => {
     data.setup(topScreen);
-  }, [data, inputs, sessions, topScreen, updateVersion]);
+  }, [data, inputs, sessions, topScreen]);
+  useLayoutEffect(() => void data.catchUp(), [data, updateVersion]);
 
   useLayoutEffect(() => data.leave, [data, topScreen]);
   useLayoutEffect(() => data.close, [data]);
