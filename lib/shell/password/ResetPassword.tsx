@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useRuntime } from '../../context';
+import { getErrorMessage } from '../../data/protocol/failures';
 import { insist, openSender } from '../../data/protocol/request';
 import { getPayload } from '../../data/protocol/tokens';
 import { getAuthToken, setTemporaryLoginStatus } from '../../data/slices/auth';
@@ -33,8 +34,8 @@ export function ResetPassword() {
       // Set twice, it is the same password.
       await insist(openSender(datasourceId))(url, 'post', { appName: name, id, password });
       navigate({ target: NAVIGATION_BACK });
-    } catch {
-      setError('An error occurred, please try again');
+    } catch (failure) {
+      setError(getErrorMessage(failure) || 'An error occurred, please try again');
     }
     setIsSubmitting(false);
   };

@@ -67,6 +67,9 @@ test('a temporary password: the new one is set for the signed-in user', async ()
   type('New Password', 'secret');
   submit();
   expect(await screen.findByText('An error occurred, please try again')).toBeVisible();
+  service.routes[RESET] = () => new Refusal(403, 'Log in with a temporary password first');
+  submit();
+  expect(await screen.findByText('Log in with a temporary password first')).toBeVisible();
   expect(routes).toEqual([]);
 
   service.routes[RESET] = () => ({});
