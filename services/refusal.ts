@@ -6,6 +6,7 @@ const statuses = {
   'signed out': 401,
   forbidden: 403,
   gone: 404,
+  'no account': 410,
   'too slow': 408,
   'without length': 411,
   'too large': 413,

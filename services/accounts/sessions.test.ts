@@ -86,10 +86,10 @@ test('a forgotten password is replaced by way of a temporary one', async () => {
   assert.equal((await send('reset_password', reset)).status, 403);
   const resetWith = async (password: string) =>
     (await send('reset_password', { id, password }, session.body.token)).status;
-  // The first answer may get lost.
-  assert.deepEqual([await resetWith('new'), await resetWith('new')], [200, 200]);
-  assert.equal(await resetWith('newer'), 403);
-  assert.equal((await logIn(to, 'new')).body.temporary, false);
+  // The first answer may get lost, and the next try bring another password.
+  assert.deepEqual([await resetWith('new'), await resetWith('newer')], [200, 200]);
+  assert.equal((await logIn(to, 'new')).status, 401);
+  assert.equal((await logIn(to, 'newer')).body.temporary, false);
   assert.equal((await logIn(to, "cara's secret")).status, 401);
 });
 
@@ -103,8 +103,8 @@ test('a session that has ended, or never was, is told so even where guests may r
   const somebodyElse = Buffer.from(JSON.stringify({ userId: 1, exp: 1e10 })).toString('base64url');
   assert.equal((await shop.list(tables.post, {}, token)).status, 200);
   assert.equal((await shop.remove(tables.users, id, token)).status, 200);
+  assert.equal((await shop.list(tables.post, {}, token)).status, 410);
   for (const ended of [
-    token,
     createToken(claims, key, -1),
     createToken(claims, randomBytes(32)),
     [header, somebodyElse, signature].join('.'),

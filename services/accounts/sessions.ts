@@ -35,14 +35,15 @@ export async function getSession(
 ): Promise<Session> {
   if (!authorization) return null;
   const claims = readToken(authorization.replace('Bearer ', ''), key);
-  const { userId = 0, id, temporaryId } = claims ?? {};
-  const [user] = await queries.query<{ isModerator: boolean | null }>(
-    sql`select ${name(users.isModerator)} as "isModerator" from ${name(schema.usersTable)}
-      left join kept_sessions on user_id = id
-      where id = ${userId} and (${storedPasswordId} = ${claims?.passwordId ?? ''} or session = ${id ?? ''})`,
+  if (!claims) throw hasEnded();
+  const { userId, id, passwordId, temporaryId } = claims;
+  const [user] = await queries.query<{ isModerator: boolean | null; isHeld: boolean | null }>(
+    sql`select ${name(users.isModerator)} as "isModerator",
+        ${storedPasswordId} = ${passwordId} or session = ${id} as "isHeld"
+      from ${name(schema.usersTable)} left join kept_sessions on user_id = id where id = ${userId}`,
   );
-  if (!user) throw hasEnded();
-  const { passwordId } = claims ?? {};
+  if (!user) throw new Refusal('no account', 'This account has been deleted');
+  if (!user.isHeld) throw hasEnded();
   return { userId, id, passwordId, temporaryId, isModerator: user.isModerator === true };
 }
 
@@ -117,6 +118,9 @@ export async function createTemporaryPassword(
 const endTemporaryPasswords = (userId: number, queries: Queries) =>
   queries.query(sql`delete from temporary_logins where user_id = ${userId}`);
 
+const isKept = ({ userId, id }: NonNullable<Session>) =>
+  sql`exists (select from kept_sessions where user_id = ${userId} and session = ${id})`;
+
 /** Whoever knew the old password is out: only the session that has changed it goes on. */
 async function endOtherSessions({ userId, id }: NonNullable<Session>, queries: Queries) {
   await endTemporaryPasswords(userId, queries);
@@ -124,22 +128,9 @@ async function endOtherSessions({ userId, id }: NonNullable<Session>, queries: Q
     on conflict (user_id) do update set session = excluded.session`);
 }
 
-/** Whether this very session has set this very password already. */
-async function hasSet(
-  password: string,
-  { userId, id }: NonNullable<Session>,
-  { queries, schema }: Omit<Context, 'key'>,
-): Promise<boolean> {
-  const [kept] = await queries.query<{ hash: string }>(
-    sql`select password as hash from ${name(schema.usersTable)} join kept_sessions on user_id = id
-      where id = ${userId} and session = ${id}`,
-  );
-  return kept !== undefined && (await isPassword(password, kept.hash));
-}
-
 /**
- * Gives the user a new password in place of the temporary one that the session began with. The same
- * request counts as done when it comes again: its answer may have been lost.
+ * Gives the user a new password in place of the temporary one that the session began with. The session
+ * may do so again, also with another password: the first answer may have been lost.
  */
 export async function resetPassword(
   password: unknown,
@@ -152,15 +143,15 @@ export async function resetPassword(
   if (typeof password !== 'string' || !password) {
     throw new Refusal('invalid', 'Passwords can not be empty');
   }
-  if (await hasSet(password, session, { queries: database, schema })) return;
   const { userId, temporaryId } = session;
   const stored = await hashPassword(password);
   await database.transaction(async (queries) => {
     await lockWrites(userId, queries);
-    const used = await queries.query(
-      sql`delete from ${temporaryOf(userId)} and id = ${temporaryId} returning id`,
+    const allowed = await queries.query(
+      sql`select where ${isKept(session)}
+        or exists (select from ${temporaryOf(userId)} and id = ${temporaryId})`,
     );
-    if (used.length === 0) throw needsTemporary();
+    if (allowed.length === 0) throw needsTemporary();
     await queries.query(
       sql`update ${name(schema.usersTable)} set password = ${stored} where id = ${userId}`,
     );
@@ -170,10 +161,8 @@ export async function resetPassword(
 
 /** A request may have waited so long that somebody else has changed the password. */
 async function requireHeld(session: NonNullable<Session>, password: unknown, queries: Queries) {
-  const { userId, id, passwordId } = session;
   const held = await queries.query(
-    sql`select where md5(coalesce(${password}, '')) = ${passwordId}
-      or exists (select from kept_sessions where user_id = ${userId} and session = ${id})`,
+    sql`select where md5(coalesce(${password}, '')) = ${session.passwordId} or ${isKept(session)}`,
   );
   if (held.length === 0) throw hasEnded();
 }

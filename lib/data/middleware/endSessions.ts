@@ -1,5 +1,5 @@
 import type { Middleware } from 'redux';
-import { getEndedSession } from '../protocol/failures';
+import { getEndedSession, isAccountGone } from '../protocol/failures';
 import { getUserId } from '../protocol/tokens';
 import { getNewSession, logout } from '../slices/auth';
 import { showToast } from '../slices/toasts';
@@ -21,10 +21,14 @@ export const endSessions: Middleware<object, RootState> =
       if (isAnother) dispatch(logout([begun.datasourceId]));
     }
     const result = next(operation);
-    const session = getEndedSession((operation as { payload?: unknown }).payload);
+    const { payload } = operation as { payload?: unknown };
+    const session = getEndedSession(payload);
     const sessions = Object.entries(getState().auth.tokens);
     const ended = sessions.find(([, token]) => session === `Bearer ${token}`);
-    if (ended) {
+    if (ended && isAccountGone(payload)) {
+      dispatch(logout([ended[0]]));
+      dispatch(showToast('This account has been deleted.'));
+    } else if (ended) {
       dispatch(logout([ended[0]], getUserId(ended[1])));
       dispatch(showToast('Your session has ended. Please log in again.'));
     }

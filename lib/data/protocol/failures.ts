@@ -24,9 +24,12 @@ export function getFailureAnswer(failure: unknown): Answer | undefined {
   return answer && ![408, 502, 503, 504].includes(answer.status) ? answer : undefined;
 }
 
+/** Whether the account has been deleted in whose name a request was sent. */
+export const isAccountGone = (failure: unknown): boolean => getResponse(failure)?.status === 410;
+
 /** The session that a request was sent with, as its header, when the service no longer accepts it. */
 export const getEndedSession = (failure: unknown): unknown =>
-  getResponse(failure)?.status === 401
+  getResponse(failure)?.status === 401 || isAccountGone(failure)
     ? (failure as Failure).config?.headers?.Authorization
     : undefined;
 

@@ -4,6 +4,7 @@ import type { StoredRecord } from '../model/StoredRecord';
 import { apiURL, getEndpoint } from '../protocol/apiURL';
 import { buildURL, type ExternalQuery } from '../protocol/buildURL';
 import { createKey } from '../protocol/createKey';
+import { isAccountGone } from '../protocol/failures';
 import { insist, openSender, request, type Answer, type Send } from '../protocol/request';
 import { getUserId, unsafeGetToken } from '../protocol/tokens';
 import { encodeURL } from '../protocol/urls';
@@ -158,7 +159,13 @@ export function updateObject(
 export function deleteObject(baseURL: string, write: RecordTarget & Omit<Change, 'object'>) {
   const { target, isMine, send } = openWrite(baseURL, write);
   const meta: WriteMeta = { ...target, shown: isMine ? null : undefined };
-  return asyncOperation('DELETE_OBJECT', () => send(target.url, 'delete'), meta);
+  const remove = () =>
+    send(target.url, 'delete').catch((failure: { response?: Answer }) => {
+      // The first answer to the deletion of an account was lost, and now there is none to delete.
+      if (isAccountGone(failure) && failure.response) return failure.response;
+      throw failure;
+    });
+  return asyncOperation('DELETE_OBJECT', remove, meta);
 }
 
 /** Two records and the relation field of the first that links them. */
