@@ -97,13 +97,25 @@ journey('a guest and a shopper write to support', async ({ page, ...phone }, sho
   );
 });
 
-journey('a deleted account opens nothing any more', async (phone, { account }) => {
+journey('a deleted account opens nothing any more', async ({ page, ...phone }, { account }) => {
   await logInToShop(phone, account);
   await phone.seek('Settings');
   await phone.tap('DELETE ACCOUNT');
   await phone.see('Are you sure you want to delete this account?');
+  let deletions = 0;
+  await page.route(/tables/, async (route) => {
+    if (route.request().method() !== 'DELETE' || deletions++ > 0) return route.continue();
+    await route.fetch();
+    return route.abort();
+  });
   await phone.tap('Delete account');
-  await phone.tap('Already have an account?');
+  await phone.see('Already have an account?');
+  await page.goForward();
+  await phone.see('Already have an account?');
+  await page.goBack();
+  assert.equal(page.url(), 'about:blank');
+
+  await phone.open('welcomeLogIn');
   await phone.type('Email', account.email);
   await phone.type('Password', account.password);
   await phone.tap('LOGIN');

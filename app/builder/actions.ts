@@ -47,6 +47,9 @@ export const back = (): Step => ({
   options: { target: NAVIGATION_BACK },
 });
 
+/** Goes to the screen with which the app starts, and leaves nothing to go back to. */
+export const startOver = (): Step => ({ step: actionTypes.NAVIGATE, options: { target: '' } });
+
 /** A field with its new value, or with a record to link to it or to unlink from it. */
 export interface Write {
   field: FieldHandle;

@@ -30,7 +30,9 @@ const getTargets = (key: string): string[] =>
     .flatMap((groups) => Object.values(groups))
     .flatMap(({ actions }) => actions)
     .flatMap((action) => (action.actionType === actionTypes.NAVIGATE ? action.options.target : []))
-    .map((id) => (id === NAVIGATION_BACK ? 'back' : (keysById.get(id) ?? id)));
+    .map((id) =>
+      id === NAVIGATION_BACK ? 'back' : (keysById.get(id || screens.welcome.id) ?? id),
+    );
 
 const reached = new Set(['welcome', 'home']);
 for (const key of reached) {

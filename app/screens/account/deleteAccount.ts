@@ -1,4 +1,4 @@
-import { back, go, logOut, remove } from '../../builder/actions';
+import { back, logOut, remove, startOver } from '../../builder/actions';
 import { button } from '../../builder/library';
 import { inset, label, lower, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
@@ -8,7 +8,7 @@ import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
 import { signUpFirst } from '../shared/guestCard';
 
-const leaveForGood = [signUpFirst(), remove(me(users)), logOut(), go('welcome', 'none')];
+const leaveForGood = [signUpFirst(), remove(me(users)), logOut(), startOver()];
 
 /** Asks before the signed-in user's account is deleted. */
 export const deleteAccount = screen('deleteAccount', {

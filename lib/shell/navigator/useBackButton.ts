@@ -19,6 +19,8 @@ export const useBackButton: BackButton = (routes, navigate) => {
   const depth = routes.length;
 
   useEffect(() => {
+    // What was open before the app started over is not to be opened again.
+    if (routes.at(-1) !== opened.current[1]) opened.current = [];
     routes.forEach((route, index) => {
       opened.current[depth - index] = route;
     });
