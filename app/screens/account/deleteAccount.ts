@@ -6,9 +6,8 @@ import { centred, colors, fonts } from '../../builder/theme';
 import { me } from '../../builder/values';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
-import { signUpFirst } from '../shared/guestCard';
 
-const leaveForGood = [signUpFirst(), remove(me(users)), logOut(), startOver()];
+const leaveForGood = [remove(me(users)), logOut(), startOver()];
 
 /** Asks before the signed-in user's account is deleted. */
 export const deleteAccount = screen('deleteAccount', {
