@@ -54,6 +54,6 @@ test('a killed process loses no write that it has answered, and repeats none', a
   for (const id of answered) await send(second.address, 'GET', `${records}/${id}`, session.token);
   assert.deepEqual(await createOnce(second.address), created);
 
-  await assert.rejects(startServices(dataDir), /is in use by process/);
+  await assert.rejects(startServices(dataDir), /is in use by another process/);
   second.service.kill('SIGKILL');
 });
