@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict';
-import { existsSync, readdirSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { test } from 'node:test';
 import { post } from '../app/definition/tables/social';
 import { openShop } from './testing/shop';
 import { startServices } from './testing/startServices';
+import { watchDisk } from './watchDisk';
 
 const MEGABYTE = 1024 * 1024;
 
@@ -37,6 +39,17 @@ test('a shop whose disk is nearly full is only read, until there is room again',
   assert.equal((await upload()).status, 200);
 });
 
-test('a start without room says what is missing', { skip: !existsSync('/proc') }, () =>
-  assert.rejects(startServices('/proc'), /nearly full: 0 MB are left/),
-);
+test('a start without room says what is missing', async (t) => {
+  const folder = mkdtempSync(join(tmpdir(), 'korve-'));
+  t.after(() => rmSync(folder, { recursive: true }));
+  const fullDisk = join(folder, 'fullDisk.cjs');
+  const size = JSON.stringify({ blocks: 1, bavail: 0, bsize: 1 });
+  writeFileSync(fullDisk, `require('fs').statfsSync = () => (${size});`);
+  t.after(() => delete process.env.NODE_OPTIONS);
+  process.env.NODE_OPTIONS = `--require=${fullDisk}`;
+  await assert.rejects(startServices(folder), /nearly full: 0 MB are left/);
+});
+
+test('a disk that tells no size counts as free', { skip: !existsSync('/proc') }, () => {
+  assert.ok(watchDisk('/proc').hasRoom());
+});

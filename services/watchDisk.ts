@@ -7,9 +7,10 @@ const MARGIN = 128 * MEGABYTE;
 /** What must be free before anything is saved again, so that it does not change to and fro. */
 const ENOUGH = 160 * MEGABYTE;
 
+/** Some file systems, such as those of networks, tell no size at all. */
 function measure(folder: string): number {
-  const { bavail, bsize } = statfsSync(folder);
-  return bavail * bsize;
+  const { blocks, bavail, bsize } = statfsSync(folder);
+  return blocks > 0 ? bavail * bsize : Infinity;
 }
 
 /** The disk that holds a folder. */
