@@ -78,27 +78,6 @@ test('texts, answers and filters have their bounds', async () => {
   );
 });
 
-test('large bodies come in only while there is memory for them, and hold up nobody', async () => {
-  let taken = 0;
-  let release = (): void => undefined;
-  const isReleased = new Promise<void>((resolve) => (release = resolve));
-  async function pull(controller: ReadableStreamDefaultController): Promise<void> {
-    taken += 1;
-    await isReleased;
-    controller.close();
-  }
-  const headers = { 'Content-Length': '1000000' };
-  const sent = Array.from({ length: 100 }, () => {
-    const body = new ReadableStream({ pull }, { highWaterMark: 0 });
-    const request = { method: 'POST', headers, body, duplex: 'half' };
-    return shop.fetch(`${shop.base}/sessions/forgot_password`, request);
-  });
-  assert.equal((await shop.update(users, anna.id, [], anna.token)).status, 200);
-  assert.ok(taken > 0 && taken < 50, `${taken}`);
-  release();
-  for (const { status } of await Promise.all(sent)) assert.equal(status, 400);
-});
-
 test('many sizes of one picture leave room for all other pictures', async () => {
   const { url } = (await upload('red.png', paint(100, 100).png())).body;
   const get = async (path: string) => (await shop.fetch(`/images/${path}`)).status;

@@ -2,54 +2,48 @@ import { Refusal } from './refusal';
 
 type Holder = number | string;
 
-interface Request {
-  holder: Holder;
-  amount: number;
-  grant: () => void;
-}
-
 /**
- * Shares out something limited, such as memory. Nobody holds more than they leave to the others: one
- * alone gets half, and what is small finds room beside all that is large. Who finds none waits a while.
+ * Shares out something limited, such as memory: a weighted semaphore. Nobody holds more than they leave
+ * to the others: one alone gets half, and what is small finds room beside all that is large. Who finds
+ * none waits a while.
  */
-export function createBudget(total: number, patience: number) {
+export function createBudget(total: number, patience = 15_000) {
   const held = new Map<Holder, number>();
-  const waiting = new Set<Request>();
+  const waiting = new Set<() => void>();
   let free = total;
-
-  const getHeld = (holder: Holder): number => held.get(holder) ?? 0;
-
-  const hasRoom = ({ holder, amount }: Request): boolean =>
-    getHeld(holder) + amount <= free - amount;
 
   function move(holder: Holder, amount: number): void {
     free -= amount;
-    held.set(holder, getHeld(holder) + amount);
-    if (getHeld(holder) === 0) held.delete(holder);
+    const holds = (held.get(holder) ?? 0) + amount;
+    if (holds === 0) held.delete(holder);
+    else held.set(holder, holds);
   }
 
-  function giveBack(holder: Holder, amount: number): void {
-    move(holder, -amount);
-    for (const request of waiting) if (hasRoom(request)) request.grant();
-  }
-
-  /** Waits for room, and gives what frees it again. */
-  return async (holder: Holder, amount: number): Promise<() => void> => {
-    await new Promise<void>((resolve, reject) => {
-      const request = { holder, amount, grant };
+  const take = (holder: Holder, amount: number): Promise<void> =>
+    new Promise((resolve, reject) => {
       const timer = setTimeout(() => {
-        waiting.delete(request);
+        waiting.delete(tryIt);
         reject(new Refusal('busy', 'The shop is busy. Please try again in a minute.'));
       }, patience);
-      function grant(): void {
+      function tryIt(): void {
+        if ((held.get(holder) ?? 0) + amount > free - amount) return;
         clearTimeout(timer);
-        waiting.delete(request);
+        waiting.delete(tryIt);
         move(holder, amount);
         resolve();
       }
-      waiting.add(request);
-      if (hasRoom(request)) grant();
+      waiting.add(tryIt);
+      tryIt();
     });
-    return () => giveBack(holder, amount);
+
+  /** Runs something that takes so much, when there is room for it. */
+  return async <T>(holder: Holder, amount: number, run: () => Promise<T>): Promise<T> => {
+    await take(holder, amount);
+    try {
+      return await run();
+    } finally {
+      move(holder, -amount);
+      for (const tryIt of waiting) tryIt();
+    }
   };
 }

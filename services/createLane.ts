@@ -1,4 +1,7 @@
-/** Runs at most so many at once. The others wait: all who ask take turns, however much they ask for. */
+/**
+ * Runs at most so many at once: a concurrency limit. The others wait: all who ask take turns, however
+ * much they ask for.
+ */
 export function createLane(width: number) {
   /** By who asks. Whoever has had a turn stands last. */
   const waiting = new Map<number | string, (() => void)[]>();

@@ -1,4 +1,7 @@
-/** Does one thing for each sender at a time: whoever asks for many at once holds up nobody else. */
+/**
+ * Does one thing for each sender at a time, by a mutex of their own: whoever asks for many at once holds
+ * up nobody else.
+ */
 export function createTurns() {
   /** The end of what each sender has asked for last, while that is being done. */
   const last = new Map<number | string, Promise<void>>();

@@ -7,7 +7,6 @@ const statuses = {
   forbidden: 403,
   gone: 404,
   'no account': 410,
-  'too slow': 408,
   'without length': 411,
   'too large': 413,
   'too often': 429,

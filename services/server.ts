@@ -1,17 +1,18 @@
 import { join } from 'node:path';
+import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { AppDefinition } from '../lib/types';
 import { getSession } from './accounts/sessions';
 import { loadKey } from './accounts/tokens';
 import { createLane } from './createLane';
+import { createSpool } from './createSpool';
 import type { Database } from './database/connect';
 import type { Rights } from './database/rights';
 import type { Schema } from './database/schema';
 import type { ImageSources } from './images/deliverImage';
 import { createPictureCache } from './images/pictureCache';
 import { noRoom, Refusal } from './refusal';
-import { dropUnread } from './routes/dropUnread';
 import { createFileRoutes, createImageRoutes, createUploadRoute } from './routes/fileRoutes';
 import { getNetwork } from './routes/getNetwork';
 import { createPageRoutes } from './routes/pageRoutes';
@@ -79,13 +80,15 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   const { app, schema, database, rights, dataDir, imagesDir, pageDir } = options;
   const { disk = watchDisk(dataDir) } = options;
   const key = loadKey(dataDir);
+  const spool = createSpool(dataDir, disk);
   const services: Services = {
     app,
     database,
     schema,
     rights,
     key,
-    receive: createReceiver(key),
+    receive: createReceiver(key, spool),
+    spool,
     dataDir,
     disk,
     customActions: new Map(Object.entries(options.customActions ?? {})),
@@ -97,7 +100,16 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
   };
 
   const server = new Hono<ServiceEnv>();
-  server.use(cors(), dropUnread());
+  server.use(cors(), async (c, next) => {
+    const { incoming, outgoing } = c.env as Partial<HttpBindings>;
+    // No browser sends a request before it has the last answer (pipelining). Its own would wait behind
+    // that one, and never close what it holds.
+    if (outgoing && !outgoing.socket) {
+      incoming?.socket.destroy();
+      return c.body(null);
+    }
+    await next();
+  });
   // Bodies come before their sessions are looked up: one may end while a body is on its way. Only
   // files wait until it is known who sends them.
   const receiveRecord = services.receive(RECORD);

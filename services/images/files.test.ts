@@ -147,6 +147,7 @@ test('no path leads out of the folder', async () => {
 
 test('too much at once is refused', async () => {
   const body = JSON.stringify({ text: 'x'.repeat(2 * 1024 * 1024) });
-  const answer = await shop.fetch(`${shop.base}/sessions`, { method: 'POST', body });
+  const request = { method: 'POST', body, headers: { 'Content-Length': String(body.length) } };
+  const answer = await shop.fetch(`${shop.base}/sessions`, request);
   assert.equal(answer.status, 413);
 });

@@ -18,7 +18,7 @@ export interface Answer {
 }
 
 /** For one asker alone there are half of them: far more than the pictures of a page. */
-const reservePlace = createBudget(1000, 10_000);
+const withPlace = createBudget(1000);
 
 const waiting = new Map<number, (answer: Omit<Answer, 'id'>) => void>();
 let lastId = 0;
@@ -49,17 +49,20 @@ export async function make<Job extends keyof Jobs>(
   job: Job,
   ...args: Parameters<Jobs[Job]>
 ): Promise<Awaited<ReturnType<Jobs[Job]>>> {
-  const giveBack = await reservePlace(args[0], 1);
-  studio ??= open();
   const id = (lastId += 1);
-  // The process stays as long as there is something to do, and keeps nobody from ending.
-  studio.channel?.ref();
-  const { result, error } = await new Promise<Omit<Answer, 'id'>>((resolve) => {
-    waiting.set(id, resolve);
-    studio?.send({ id, job, args } satisfies Order);
-  });
+  const { result, error } = await withPlace(
+    args[0],
+    1,
+    () =>
+      new Promise<Omit<Answer, 'id'>>((resolve) => {
+        studio ??= open();
+        // The process stays as long as there is something to do, and keeps nobody from ending.
+        studio.channel?.ref();
+        waiting.set(id, resolve);
+        studio.send({ id, job, args } satisfies Order);
+      }),
+  );
   waiting.delete(id);
-  giveBack();
   if (waiting.size === 0) studio?.channel?.unref();
   if (error !== undefined) throw new Error(error);
   return result as Awaited<ReturnType<Jobs[Job]>>;

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { LatestMap } from './LatestMap';
 
 export const createId = (kind: string): string => `${kind}_${randomBytes(12).toString('hex')}`;
 
@@ -33,9 +34,9 @@ export type Fields = Partial<Record<string, string>>;
 
 /** Tokens and customers, in memory. No money moves: `charge` is told what would have been paid. */
 export function createLedger(charge: (what: object) => Promise<void>) {
-  const tokens = new Map<string, Source>();
+  const tokens = new LatestMap<Source>();
   // The protocol has no session: a customer's id is all that guards it.
-  const customers = new Map<string, Customer>();
+  const customers = new LatestMap<Customer>();
 
   function describe(id: string) {
     const { source, subscription } = customers.get(id) ?? {};

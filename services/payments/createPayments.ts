@@ -5,6 +5,7 @@ import { sendOut } from '../outbox';
 import { readBody } from '../routes/readBody';
 import { checkCard, describeCard } from './checkCard';
 import { createId, createLedger, Declined, type Fields } from './createLedger';
+import { LatestMap } from './LatestMap';
 import { BANK, closingPage, getLinkPage, linkScript, onboardingPage } from './pages';
 
 const readForm = async ({ req }: Context): Promise<Fields> =>
@@ -13,9 +14,6 @@ const readForm = async ({ req }: Context): Promise<Fields> =>
 /** A channel's namespace is the path of its address. */
 const CHANNEL = /^\/payments\/[0-9a-f-]{36}$/;
 
-/** How long an outcome waits for whoever has asked for it, in milliseconds. */
-const PATIENCE = 10 * 60 * 1000;
-
 /**
  * Plays the payments server, the card tokens, the bank-linking page and the status channel. Every
  * charge is a file in the outbox.
@@ -23,7 +21,7 @@ const PATIENCE = 10 * 60 * 1000;
 export function createPayments(appId: string, outbox: string) {
   const ledger = createLedger((charge) => sendOut(outbox, 'charge', charge));
   const [publicKey, linkToken] = [createId('pk'), createId('public')];
-  const answers = new Map<string, ReturnType<typeof ledger.pay>>();
+  const answers = new LatestMap<ReturnType<typeof ledger.pay>>();
   const sockets = new Sockets({
     cors: { origin: '*' },
     serveClient: false,
@@ -33,7 +31,7 @@ export function createPayments(appId: string, outbox: string) {
   });
   const listeners = new Map<string, Socket>();
   /** Outcomes that have come before their listeners. */
-  const waiting = new Map<string, object>();
+  const waiting = new LatestMap<object>();
 
   const channels = sockets.of(CHANNEL);
   const connections = new WeakSet<object>();
@@ -52,9 +50,7 @@ export function createPayments(appId: string, outbox: string) {
   function tell(namespace: string, outcome: object): void {
     const name = `/payments/${namespace}`;
     const isHeard = listeners.get(name)?.emit('stripeMessage', outcome);
-    if (isHeard || !CHANNEL.test(name)) return;
-    waiting.set(name, outcome);
-    setTimeout(() => waiting.delete(name), PATIENCE).unref();
+    if (!isHeard && CHANNEL.test(name)) waiting.set(name, outcome);
   }
 
   const refuseApp = (c: Context) => c.json({ error_description: 'App ID not found' }, 506);

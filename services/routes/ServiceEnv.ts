@@ -2,6 +2,7 @@ import type { AppDefinition } from '../../lib/types';
 import type { Database } from '../database/connect';
 import type { Rights, Session } from '../database/rights';
 import type { Schema } from '../database/schema';
+import type { Spool } from '../createSpool';
 import type { ImageSources } from '../images/deliverImage';
 import type { Disk } from '../watchDisk';
 import type { createReceiver } from './receiveBody';
@@ -19,6 +20,8 @@ export interface Services {
   key: Buffer;
   /** Has the bodies of one kind come in. */
   receive: ReturnType<typeof createReceiver>;
+  /** Has large answers wait for slow phones. */
+  spool: Spool;
   /** Holds uploads, mails and the cache of drawn pictures. */
   dataDir: string;
   /** The disk of that folder. */

@@ -63,7 +63,7 @@ export const createFileRoutes = ({ dataDir }: Services) =>
     });
   });
 
-export const createImageRoutes = ({ images }: Services) =>
+export const createImageRoutes = ({ images, spool }: Services) =>
   new Hono().get('/:name', async (c) => {
     const { w, h, fit } = c.req.query();
     const sizing = { width: parseSide(w), height: parseSide(h), isCropped: fit === 'crop' };
@@ -71,5 +71,8 @@ export const createImageRoutes = ({ images }: Services) =>
     if (!image) throw missing();
     return 'path' in image
       ? c.body(stream(image), 200, { ...FOREVER, 'Content-Type': String(image.imageType) })
-      : c.body(new Uint8Array(image), 200, { ...FOREVER, 'Content-Type': 'image/webp' });
+      : c.body(await spool.send(new Uint8Array(image)), 200, {
+          ...FOREVER,
+          'Content-Type': 'image/webp',
+        });
   });

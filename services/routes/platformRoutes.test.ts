@@ -27,13 +27,22 @@ test('a place is found by its first letters, and by a point near it', async () =
   }
 });
 
-test('the values of libraries are kept for each user', async () => {
+test('the values of libraries are kept for each user, up to a bound', async () => {
   const { token } = anna;
   await shop.send('PUT', '/api/values/@maker/cards/last', { body: { value: 1 }, token });
   await shop.send('PUT', '/api/values/@maker/cards/last', { body: { value: { id: 2 } }, token });
   const read = async (who: Person) => (await shop.send('GET', '/api/values', who)).body;
   assert.deepEqual(await read(anna), { '@maker/cards': { last: { id: 2 } } });
-  assert.deepEqual(await read(await shop.signUp('ben')), {});
+  const ben = await shop.signUp('ben');
+  assert.deepEqual(await read(ben), {});
+
+  const keep = async (key: number) => {
+    const body = { value: 'a'.repeat(30_000) };
+    return (await shop.send('PUT', `/api/values/cards/${key}`, { body, token: ben.token })).status;
+  };
+  const statuses = [];
+  for (const key of [1, 2, 3, 4, 3]) statuses.push(await keep(key));
+  assert.deepEqual(statuses, [200, 200, 200, 400, 200]);
 });
 
 const device = { deviceId: 'phone', platform: 'android' };

@@ -6,9 +6,12 @@ import { requireSession } from '../database/rights';
 import { sql } from '../database/sql';
 import { sendOut } from '../outbox';
 import { describePoint, getPlace, searchPlaces } from '../places';
-import { Refusal } from '../refusal';
+import { Refusal, tooMuch } from '../refusal';
 import { readBody, requireMembers, type Body } from './readBody';
 import type { ServiceEnv, Services } from './ServiceEnv';
+
+/** Of all values that libraries keep for one member, in letters. */
+const MOST_KEPT = 100_000;
 
 /** The small services behind the database service's address: places, usage, custom actions, values of a user. */
 export function createPlatformRoutes({ database, customActions }: Services) {
@@ -51,11 +54,17 @@ export function createPlatformRoutes({ database, customActions }: Services) {
       // A library's name may hold a "/" itself.
       const [, library, key] = /^(.+)\/([^/]+)$/.exec(c.req.param('path')) ?? [];
       if (!library || !key) throw new Refusal('invalid', 'Missing: key');
-      await database.query(
+      const text = JSON.stringify(value);
+      const kept = await database.query(
         sql`insert into user_values (user_id, library, key, value)
-          values (${userId}, ${library}, ${key}, ${JSON.stringify(value)}::jsonb)
-          on conflict (user_id, library, key) do update set value = excluded.value`,
+          select ${userId}::int, ${library}::text, ${key}::text, ${text}::jsonb
+            where ${library.length + key.length + text.length}::int +
+              (select coalesce(sum(length(library || key || value::text)), 0) from user_values
+                where user_id = ${userId} and (library, key) <> (${library}, ${key})) <= ${MOST_KEPT}
+          on conflict (user_id, library, key) do update set value = excluded.value
+          returning key`,
       );
+      if (kept.length === 0) throw tooMuch();
       return c.json({ [library]: { [key]: value } });
     });
 }

@@ -1,27 +1,44 @@
 import assert from 'node:assert/strict';
 import { randomBytes } from 'node:crypto';
-import { test } from 'node:test';
-import { setTimeout as wait } from 'node:timers/promises';
+import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { after, test } from 'node:test';
 import { Hono } from 'hono';
 import { createToken } from '../accounts/tokens';
+import { createSpool, LARGE } from '../createSpool';
 import { Refusal } from '../refusal';
+import { watchDisk } from '../watchDisk';
 import { createReceiver } from './receiveBody';
 
+const folder = mkdtempSync(join(tmpdir(), 'korve-'));
+after(() => rmSync(folder, { recursive: true }));
 const key = randomBytes(32);
 
-/** A service with room for 1000 bytes, half of them for one sender, and little patience. */
-const receive = createReceiver(key, { memory: 1000, patience: 100 });
+let release = (): void => undefined;
+const isReleased = new Promise<void>((resolve) => (release = resolve));
+let working = 0;
+
+/** A service with memory for ten large bodies, half of it for one sender. */
+const receive = createReceiver(key, createSpool(folder, watchDisk(folder)), 10 * LARGE);
 const service = new Hono()
-  .use(receive({ largest: 400, growth: 1 }))
-  .post('/', async (c) => c.text(await c.req.text()))
+  .use(receive({ largest: 4 * LARGE, growth: 1 }))
+  .post('/', async (c) => c.text(String((await c.req.text()).length)))
+  .post('/long', async (c) => {
+    working += 1;
+    await isReleased;
+    return c.text('');
+  })
   .onError((error, c) => c.text('', error instanceof Refusal ? error.status : 500));
 
-/** Sends a body, as a member or from an address. One that is held back lacks its end. */
-async function send(size: number, sender: string | number, isHeld = false): Promise<number> {
+/** Sends a body, as a member or from an address. The end of one that is held back comes later. */
+async function send(size: number, sender: string | number, { path = '/', isHeld = false } = {}) {
   const body = new ReadableStream({
-    start(controller) {
-      controller.enqueue(new Uint8Array(isHeld ? size - 1 : size));
-      if (!isHeld) controller.close();
+    async start(controller) {
+      controller.enqueue(new Uint8Array(size - 1));
+      if (isHeld) await isReleased;
+      controller.enqueue(new Uint8Array(1));
+      controller.close();
     },
   });
   const userId = Number(sender);
@@ -29,20 +46,27 @@ async function send(size: number, sender: string | number, isHeld = false): Prom
   const headers = { 'Content-Length': String(size), Authorization: `Bearer ${token}` };
   const request = { method: 'POST', body, headers, duplex: 'half' };
   const env = { incoming: { socket: { remoteAddress: userId ? '10.0.0.1' : sender } } };
-  return (await service.request('/', request, env)).status;
+  const answer = await service.request(path, request, env);
+  return answer.ok ? Number(await answer.text()) : answer.status;
 }
 
-test('bodies that are held back leave room for those of others, and lose theirs', async () => {
-  const held = Array.from({ length: 9 }, () => send(200, '10.0.0.1', true));
-  const others = [send(250, '10.0.0.2'), send(250, 7), send(20, '10.0.0.1')];
-  assert.deepEqual(await Promise.race([Promise.all(others), wait(50)]), [200, 200, 200]);
-  const statuses = await Promise.all(held);
-  assert.deepEqual([...new Set(statuses)].sort(), [408, 503]);
-  assert.equal(await send(400, '10.0.0.1'), 200);
+test('neither slow bodies nor long work keep those of others out', { timeout: 9000 }, async () => {
+  const size = 2 * LARGE;
+  const senders = Array.from({ length: 30 }, (_, index) => 1 + (index % 3));
+  const held = senders.map((sender) => send(size, sender, { isHeld: true }));
+  assert.equal(await send(size, 1), size);
+
+  const long = senders.map(() => send(size, 1, { path: '/long' }));
+  assert.equal(await send(size, 2), size);
+  assert.equal(working, 2);
+  release();
+  assert.deepEqual(new Set(await Promise.all(held)), new Set([size]));
+  assert.deepEqual(new Set(await Promise.all(long)), new Set([0]));
+  assert.deepEqual(readdirSync(folder), []);
 });
 
 test('a body that is too large, or does not tell its length, is refused at once', async () => {
-  assert.equal(await send(401, '10.0.0.1'), 413);
+  assert.equal(await send(4 * LARGE + 1, '10.0.0.1'), 413);
   const headers = { 'Transfer-Encoding': 'chunked' };
   assert.equal((await service.request('/', { method: 'POST', body: 'a', headers })).status, 411);
 });

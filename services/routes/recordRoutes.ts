@@ -31,7 +31,8 @@ const gone = () => new Refusal('gone', 'This is no longer there');
 const WRITERS = 5;
 
 /** The records of the tables, and the links between them. */
-export function createRecordRoutes({ app, database, schema, rights, dataDir, images }: Services) {
+export function createRecordRoutes(services: Services) {
+  const { app, database, schema, rights, dataDir, images, spool } = services;
   const listed = getPublicSchema(schema, rights);
 
   const getContext = (c: Request<ServiceEnv>): Context => ({
@@ -40,6 +41,9 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
     rights,
     session: c.get('session'),
   });
+
+  const sendRecords = async (c: Request<ServiceEnv>, records: object): Promise<Response> =>
+    c.body(await spool.send(JSON.stringify(records)), 200, { 'Content-Type': 'application/json' });
 
   const inTurn = createLane(WRITERS);
 
@@ -94,7 +98,7 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
         counts: split(query.counts),
         occurrence: { rows: getLimit(query), isRepeated: false },
       };
-      return c.json(await readRecords(tableId, conditions, context, options));
+      return sendRecords(c, await readRecords(tableId, conditions, context, options));
     })
     .get('/:table/:id', async (c) => {
       const [tableId, context] = [getTable(c), getContext(c)];
@@ -105,7 +109,7 @@ export function createRecordRoutes({ app, database, schema, rights, dataDir, ima
       const includes = getIncludes(schema, tableId, c.req.query());
       const [record] = await readRecords(tableId, conditions, context, { includes });
       if (!record) throw gone();
-      return c.json(record);
+      return sendRecords(c, record);
     })
     .post('/:table', (c, next) =>
       getTable(c) === schema.usersTable ? storeInTurn(c, next) : next(),

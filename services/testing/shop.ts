@@ -86,6 +86,8 @@ export async function openShop(screen?: ScreenDefinition, getRoom?: () => number
     database,
     base,
     fetch: request,
+    /** Serves what a server hands over. */
+    handle: server.fetch,
     send,
     getPath,
     list: (table: TableHandle, query: Record<string, string> = {}, token?: string) =>

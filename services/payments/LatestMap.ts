@@ -1,0 +1,11 @@
+/** Enough for a stand-in. */
+const MOST = 5000;
+
+/** A map that forgets its oldest entries: guests add to what payments keep. */
+export class LatestMap<Value> extends Map<string, Value> {
+  override set(key: string, value: Value): this {
+    const [oldest = key] = this.keys();
+    if (this.size >= MOST) this.delete(oldest);
+    return super.set(key, value);
+  }
+}
