@@ -19,6 +19,8 @@ import { watchDisk } from './watchDisk';
 
 const { PORT = '8080', DATA_DIR = '.data', APP_DEFINITION = 'app', DATABASE_URL } = process.env;
 
+const MINUTE = 60_000;
+
 // Libraries in native code ask for a report when they are loaded. With the network in it, the process
 // would stand still while it looks up the name of each open connection.
 if (process.report) Object.assign(process.report, { excludeNetwork: true });
@@ -70,12 +72,16 @@ async function start(): Promise<void> {
     drawImage: async (name) => (await import('./demo/pictures/drawPicture')).drawPicture(name),
     pageDir: existsSync(pageDir) ? pageDir : undefined,
   });
-  const server = serve({ fetch, port: Number(PORT) }, () => {
+  // The largest file takes a slow phone most of an hour.
+  const serverOptions = { requestTimeout: 60 * MINUTE };
+  const server = serve({ fetch, port: Number(PORT), serverOptions }, () => {
     console.log(`KORVE runs at http://localhost:${PORT}`);
     const { shopper, friend, moderator } = demoAccounts;
     console.log(`Demo account: ${shopper}, her friend: ${friend}, moderator: ${moderator}`);
     console.log(`Password of all three: ${password}`);
   });
+  // Connections on which nothing moves for so long are lost, or held by somebody who means harm.
+  (server as Server).setTimeout(5 * MINUTE);
   payments.attach(server as Server);
 
   async function stop(exitCode: number): Promise<void> {

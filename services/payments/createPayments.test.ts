@@ -16,7 +16,7 @@ const outbox = mkdtempSync(join(tmpdir(), 'korve-'));
 after(() => rmSync(outbox, { recursive: true }));
 const { routes, attach } = createPayments('app', outbox);
 
-async function pay(fields: Record<string, string>) {
+async function pay(fields: Record<string, string>, idempotencyKey?: string) {
   const card = { 'card[number]': '4242424242424242', 'card[exp_month]': '12' };
   const token = await routes.request('/v1/tokens', {
     method: 'POST',
@@ -26,6 +26,7 @@ async function pay(fields: Record<string, string>) {
   const { id } = (await token.json()) as { id: string };
   return routes.request('/processstripepymt', {
     method: 'POST',
+    headers: idempotencyKey ? { 'Idempotency-Key': idempotencyKey } : {},
     body: new URLSearchParams({ app_id: 'app', stripeToken: id, ...fields }),
   });
 }
@@ -50,6 +51,14 @@ for (const [fields, status] of cases) {
     assert.equal(readdirSync(outbox).length - before, status === 200 ? 1 : 0);
   });
 }
+
+test('a payment that is sent again is answered as before, unless thousands came after it', async () => {
+  const payOnce = async () => (await pay({ amount: '5' }, 'once')).json();
+  const answer = await payOnce();
+  assert.deepEqual(await payOnce(), answer);
+  for (let others = 0; others < 5000; others += 1) await pay({ amount: '0' }, String(others));
+  assert.notDeepEqual(await payOnce(), answer);
+});
 
 async function listen() {
   const server = createServer().listen(0);

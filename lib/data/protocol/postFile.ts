@@ -7,7 +7,11 @@ export interface StoredFile {
   size: number;
 }
 
-const TIME_OUT = 300_000;
+/** In milliseconds, for any file: a connection may be lost for a while. */
+const PATIENCE = 300_000;
+
+/** What a slow phone sends in a millisecond, in letters: 200 kbit/s. */
+const SLOW = 25;
 
 /** Puts a file, as base64, into the upload storage. It belongs to no datasource: any session will do. */
 export function postFile(
@@ -18,5 +22,6 @@ export function postFile(
 ): Promise<Answer<StoredFile>> {
   const [token] = Object.values(tokens);
   const headers = token ? { Authorization: `Bearer ${token}` } : {};
-  return http.post(`${baseURL}/uploads`, { filename, data }, { headers, timeout: TIME_OUT });
+  const timeout = PATIENCE + data.length / SLOW;
+  return http.post(`${baseURL}/uploads`, { filename, data }, { headers, timeout });
 }
