@@ -1,5 +1,4 @@
 import { join } from 'node:path';
-import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import type { AppDefinition } from '../lib/types';
@@ -101,14 +100,11 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
 
   const server = new Hono<ServiceEnv>();
   server.use(cors(), async (c, next) => {
-    const { incoming, outgoing } = c.env as Partial<HttpBindings>;
-    // No browser sends a request before it has the last answer (pipelining). Its own would wait behind
-    // that one, and never close what it holds.
-    if (outgoing && !outgoing.socket) {
-      incoming?.socket.destroy();
-      return c.body(null);
-    }
-    await next();
+    if (c.env.outgoing?.socket !== null) return next();
+    // This request has come before the answer to the last one (pipelining), as no browser sends it. Its
+    // own would wait behind that one, and might never close what it holds.
+    c.env.incoming?.socket.destroy();
+    return c.body(null);
   });
   // Bodies come before their sessions are looked up: one may end while a body is on its way. Only
   // files wait until it is known who sends them.

@@ -4,6 +4,7 @@ import { createBudget } from '../createBudget';
 import type { jobs } from './studioJobs';
 
 type Jobs = typeof jobs;
+type Made<Job extends keyof Jobs> = Awaited<ReturnType<Jobs[Job]>>;
 
 export interface Order {
   id: number;
@@ -48,22 +49,19 @@ function open(): ChildProcess {
 export async function make<Job extends keyof Jobs>(
   job: Job,
   ...args: Parameters<Jobs[Job]>
-): Promise<Awaited<ReturnType<Jobs[Job]>>> {
-  const id = (lastId += 1);
-  const { result, error } = await withPlace(
-    args[0],
-    1,
-    () =>
-      new Promise<Omit<Answer, 'id'>>((resolve) => {
-        studio ??= open();
-        // The process stays as long as there is something to do, and keeps nobody from ending.
-        studio.channel?.ref();
-        waiting.set(id, resolve);
-        studio.send({ id, job, args } satisfies Order);
-      }),
-  );
-  waiting.delete(id);
-  if (waiting.size === 0) studio?.channel?.unref();
-  if (error !== undefined) throw new Error(error);
-  return result as Awaited<ReturnType<Jobs[Job]>>;
+): Promise<Made<Job>> {
+  return withPlace(args[0], 1, async (): Promise<Made<Job>> => {
+    studio ??= open();
+    const id = (lastId += 1);
+    // The process stays as long as there is something to do, and keeps nobody from ending.
+    studio.channel?.ref();
+    const { result, error } = await new Promise<Omit<Answer, 'id'>>((resolve) => {
+      waiting.set(id, resolve);
+      studio?.send({ id, job, args } satisfies Order);
+    });
+    waiting.delete(id);
+    if (waiting.size === 0) studio?.channel?.unref();
+    if (error !== undefined) throw new Error(error);
+    return result as Made<Job>;
+  });
 }

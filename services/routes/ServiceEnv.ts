@@ -1,3 +1,4 @@
+import type { HttpBindings } from '@hono/node-server';
 import type { AppDefinition } from '../../lib/types';
 import type { Database } from '../database/connect';
 import type { Rights, Session } from '../database/rights';
@@ -31,5 +32,6 @@ export interface Services {
 }
 
 export interface ServiceEnv {
+  Bindings: Partial<HttpBindings>;
   Variables: { session: Session };
 }

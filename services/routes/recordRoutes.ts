@@ -76,7 +76,7 @@ export function createRecordRoutes(services: Services) {
   };
 
   // A password takes long to store.
-  const storeInTurn = takeTurns(getNetwork);
+  const storeInTurn = takeTurns();
 
   return new Hono<ServiceEnv>()
     .get('/:table', async (c) => {

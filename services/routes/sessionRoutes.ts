@@ -26,7 +26,7 @@ export function createSessionRoutes({ app, database, schema, key, dataDir }: Ser
   }
 
   // A password takes long to check or to store.
-  const inTurn = takeTurns(getNetwork);
+  const inTurn = takeTurns();
 
   return new Hono<ServiceEnv>()
     .post('/', inTurn, async (c) => c.json(await logIn(await readBody(c), getNetwork(c), context)))

@@ -1,11 +1,10 @@
-import type { Context, MiddlewareHandler } from 'hono';
+import type { MiddlewareHandler } from 'hono';
 import { createTurns } from '../createTurns';
+import { getNetwork } from './getNetwork';
 import type { ServiceEnv } from './ServiceEnv';
 
-/** Serves the requests of each sender one at a time. */
-export function takeTurns(
-  getSender: (c: Context<ServiceEnv>) => number | string,
-): MiddlewareHandler<ServiceEnv> {
+/** Serves the requests of each network one at a time. */
+export function takeTurns(): MiddlewareHandler<ServiceEnv> {
   const inTurn = createTurns();
-  return (c, next) => inTurn(getSender(c), next);
+  return (c, next) => inTurn(getNetwork(c), next);
 }
