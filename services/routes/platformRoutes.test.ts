@@ -77,7 +77,7 @@ test('only moderators send push messages', async () => {
   assert.equal((await push()).status, 403);
   await shop.makeModerator({ id, token });
   await shop.remove(users, id, token);
-  assert.equal((await push()).status, 401);
+  assert.equal((await push()).status, 410);
 });
 
 test('a custom action gives its output, if the app has it', async () => {
