@@ -166,8 +166,8 @@ describe('a list that was fetched for a binding', () => {
   });
 
   test('belongs to the object that shows it', () => {
-    const dataBinding = bind('other', count(source));
-    expect(getObjectBinding({ id: 'list', dataBinding }, screen.getContext())).toBe(2);
+    const dataBinding = bind('other', source);
+    expect(getObjectBinding({ id: 'list', dataBinding }, screen.getContext())).toHaveLength(2);
   });
 
   test('may hold what the service has summed up itself', () => {

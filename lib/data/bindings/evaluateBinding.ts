@@ -2,12 +2,14 @@ import { fileTypes, imageTypes, selectors } from '../../platformConstants';
 import type { AggregateSource, RecordId, RelationSource, Source, Value } from '../../types';
 import type { EvaluationContext } from '../context';
 import type { StoredRecord } from '../model/StoredRecord';
+import { buildColumnFilter } from '../filters/buildColumnFilter';
 import { getConditionValue } from '../filters/getConditionValue';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import { getPayload } from '../protocol/tokens';
 import { getAuthToken } from '../slices/auth';
 import {
   getCollection,
+  getCollectionEntry,
   getIsCollectionAggregate,
   getIsCollectionOrdered,
   getItemById,
@@ -217,6 +219,12 @@ function getListValue(
     return root !== list && getBindingValue(root, context) === null ? null : undefined;
   }
   const { state, objectId = '', getParams } = context;
+  if (isSource(source) && isAggregate(source)) {
+    // What an earlier search has found says nothing of how much there is to find now.
+    const filter = buildColumnFilter(list.options?.filter, context, evaluateBinding);
+    const answered = getCollectionEntry(state, objectId, getParams())?.columnFilter;
+    if (filter !== answered) return undefined;
+  }
   const rows = getIsCollectionAggregate(state, objectId, getParams())
     ? records
     : getFetched(objectId, list, records, context);

@@ -76,8 +76,8 @@ export function createListRequest(
     sort: sort ? `${sort.direction === 'desc' ? '-' : ''}${sort.fieldId}` : null,
     sortReference: point ? `${point.latitude},${point.longitude}` : '',
     limit: options.limit && !hasDeviceConditions(options.filter) ? Number(options.limit) : null,
-    columnFilter: buildColumnFilter(options.filter, context),
-    apiFilter: getAPIFilter(options.queryParams, context),
+    columnFilter: buildColumnFilter(options.filter, context, evaluateBinding),
+    apiFilter: getAPIFilter(options.queryParams, context, evaluateBinding),
     apiParams: Object.fromEntries(
       params.map(([name, value]) => [name, evaluateBinding(value, context)]),
     ),

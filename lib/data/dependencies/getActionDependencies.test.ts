@@ -65,7 +65,7 @@ test('an action reads the lists that were fetched for it', () => {
     { id: 4, price: 5 },
     { id: 5, price: 9, ordered: true },
   ];
-  requests.forEach(({ bindingId }) => bindingId.forEach((id) => receive('products', lines, id)));
+  requests.forEach((request) => receive('products', lines, request));
   expect(getSingleActionDependencies(checkOut, getContext())).toEqual({
     isAllowed: true,
     values: { fields: { buyer: { value: 1 }, lines: { value: [3, 4] }, total: { value: 50 } } },

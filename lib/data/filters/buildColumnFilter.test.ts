@@ -1,6 +1,7 @@
 import { decode } from 'js-base64';
 import type { Filter, FilterCondition, Source } from '../../types';
 import { bind, createSituation, field, me, relation, row } from '../testing/evaluation';
+import { evaluateBinding } from '../bindings/evaluateBinding';
 import { buildColumnFilter, getAPIFilter } from './buildColumnFilter';
 
 const { getContext } = createSituation({ userId: 1 });
@@ -111,7 +112,9 @@ test.each<[string, Filter, unknown]>([
     ],
   ],
 ])('sends %s', (_, filter, expected) => {
-  expect(JSON.parse(decode(buildColumnFilter(filter, getContext())))).toEqual(expected);
+  expect(JSON.parse(decode(buildColumnFilter(filter, getContext(), evaluateBinding)))).toEqual(
+    expected,
+  );
 });
 
 test.each<[string, Filter | undefined]>([
@@ -120,11 +123,13 @@ test.each<[string, Filter | undefined]>([
   ['a list further off, which only the device can search', isFollowed],
   ['a group that only the device can test beside another', [[isCheap], [isFollowed]]],
 ])('sends nothing for %s', (_, filter) => {
-  expect(buildColumnFilter(filter, getContext())).toBe('');
+  expect(buildColumnFilter(filter, getContext(), evaluateBinding)).toBe('');
 });
 
 test('query parameters are sent by name', () => {
   const parameters = [{ name: 'user', value: field(me, 'id') }, { name: 'page' }, { value: 'x' }];
-  expect(decode(getAPIFilter(parameters, getContext()))).toBe('{"user":1,"page":""}');
-  expect(getAPIFilter(undefined, getContext())).toBe('');
+  expect(decode(getAPIFilter(parameters, getContext(), evaluateBinding))).toBe(
+    '{"user":1,"page":""}',
+  );
+  expect(getAPIFilter(undefined, getContext(), evaluateBinding)).toBe('');
 });

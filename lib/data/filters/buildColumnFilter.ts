@@ -2,7 +2,7 @@ import { encode } from 'js-base64';
 import { comparators, selectors } from '../../platformConstants';
 import type { Comparator, DataType, Filter, FilterCondition, ListOptions } from '../../types';
 import { asKilometers } from '../bindings/distances';
-import { evaluateBinding } from '../bindings/evaluateBinding';
+import type { Evaluate } from '../bindings/Evaluate';
 import { getRecordId } from '../model/getRecordId';
 import { parseStringToNumber } from '../bindings/parseStringToNumber';
 import { selectorResolvers } from '../bindings/selectorResolvers';
@@ -106,8 +106,12 @@ function getSentCondition(
 }
 
 /** The part of a filter that the service applies, encoded; "" for none. */
-export function buildColumnFilter(filter: Filter | undefined, context: EvaluationContext): string {
-  const groups = evaluateFilters(filter, context, evaluateBinding)
+export function buildColumnFilter(
+  filter: Filter | undefined,
+  context: EvaluationContext,
+  evaluate: Evaluate,
+): string {
+  const groups = evaluateFilters(filter, context, evaluate)
     .filter((group) => group.length > 0)
     .map((group) => group.flatMap((condition) => getSentCondition(condition, context)));
   // Records that only the device can find must come in spite of the other groups.
@@ -120,10 +124,11 @@ export function buildColumnFilter(filter: Filter | undefined, context: Evaluatio
 export function getAPIFilter(
   parameters: ListOptions['queryParams'],
   context: EvaluationContext,
+  evaluate: Evaluate,
 ): string {
   if (!parameters) return '';
   const named = parameters.flatMap(({ name, value = '' }) =>
-    name ? [[name, evaluateBinding(value, context)]] : [],
+    name ? [[name, evaluate(value, context)]] : [],
   );
   return encode(JSON.stringify(Object.fromEntries(named)));
 }

@@ -1,6 +1,7 @@
-import type { Binding } from '../../types';
+import type { Binding, Source } from '../../types';
 import { getDependencies } from '../dependencies/getDependencies';
 import { createEvaluator } from '../bindings/createEvaluator';
+import { changeValue } from '../slices/formInputs';
 import {
   bind,
   count,
@@ -85,6 +86,41 @@ test.each<[string, Binding['source'], Partial<Binding>, (boolean | undefined)[]]
   expect(see(source, condition)).toEqual(expected);
 });
 
+test('a notice that nothing was found waits for the answer to what is typed now', () => {
+  const typed: Source = { type: 'input', dataType: 'text', objectId: 'search' };
+  const found = table('products', {
+    options: { filter: { fieldId: 'name', comparator: 'contains', comparison: typed } },
+  });
+  const visibility = bind('own', count(found), {
+    bindingType: 'visibility',
+    comparator: '==',
+    comparison: 0,
+  });
+  const { store, getters, getContext, receive } = createSituation();
+  const isVisible = createEvaluator({ attributes: { visibility } }, getVisible);
+  const see = () => isVisible(store.getState(), getters);
+  const type = (text: string) => store.dispatch(changeValue('search', text));
+  const answer = (rows: object[]) => {
+    const [request] = getDependencies(
+      { dataBindings: { own: visibility }, actions: {} },
+      getContext(),
+    );
+    receive('products', rows, request);
+  };
+
+  type('kilt');
+  answer([]);
+  expect(see()).toBe(true);
+  type('boots');
+  expect(see()).toBeUndefined();
+  answer([{ id: 1, name: 'Ankle Boots' }]);
+  expect(see()).toBe(false);
+  type('coat');
+  expect(see()).toBeUndefined();
+  answer([]);
+  expect(see()).toBe(true);
+});
+
 test('a rule that compares with the number of records in a table holds once they are there', () => {
   const visibility = bind('own', 2, {
     bindingType: 'visibility',
@@ -95,9 +131,12 @@ test('a rule that compares with the number of records in a table holds once they
   const isVisible = createEvaluator({ attributes: { visibility } }, getVisible);
   expect(isVisible(store.getState(), getters)).toBeUndefined();
 
-  const [request] = getDependencies({ dataBindings: { visibility }, actions: {} }, getContext());
-  receive('products', [{ id: 1 }, { id: 2 }], request?.bindingId[0]);
+  const [request] = getDependencies(
+    { dataBindings: { own: visibility }, actions: {} },
+    getContext(),
+  );
+  receive('products', [{ id: 1 }, { id: 2 }], request);
   expect(isVisible(store.getState(), getters)).toBe(true);
-  receive('products', [{ id: 1 }], request?.bindingId[0]);
+  receive('products', [{ id: 1 }], request);
   expect(isVisible(store.getState(), getters)).toBe(false);
 });

@@ -18,7 +18,7 @@ export interface CollectionEntry {
   isAggregate: boolean;
   /** Such rows stand in no table: under other route parameters the same id has another result. */
   rows?: TableRecords;
-  /** Of a list that keeps its older records: the filter that they have passed. */
+  /** The filter that the service has applied. */
   columnFilter?: string;
   /** The ids stand in the order in which the rows are shown, whatever the next page brings. */
   isOrdered?: boolean;

@@ -78,9 +78,9 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
   for (const bindingId of waiting) {
     const held = collections[bindingId]?.[routeKey];
     const ids = joinIds(held, keys, meta);
-    const entry: CollectionEntry = { tableId, ids, isAggregate, rows: results };
+    const { columnFilter } = meta;
+    const entry: CollectionEntry = { tableId, ids, isAggregate, rows: results, columnFilter };
     if (meta.offset !== undefined && !meta.isReversed) entry.isOrdered = true;
-    if (meta.keepsOlder) entry.columnFilter = meta.columnFilter;
     if (!equal(entry, held)) {
       const entries = { ...collections[bindingId], [routeKey]: entry };
       collections = { ...collections, [bindingId]: entries };

@@ -13,6 +13,7 @@ import type {
   Source,
 } from '../../types';
 import type { AppStore, EvaluationContext } from '../context';
+import type { Dependency } from '../dependencies/createRequest';
 import type { RouteParams } from '../model/Route';
 import type { StoredRecord } from '../model/StoredRecord';
 import { setAuthToken } from '../slices/auth';
@@ -94,7 +95,7 @@ interface Situation {
 export function createSituation({ userId, params = {}, row: record }: Situation = {}) {
   const middleware = applyMiddleware(thunk, promise);
   const store = createStore(combineReducers(reducers), middleware) as unknown as AppStore;
-  let request = 0;
+  let requests = 0;
   if (userId) store.dispatch(setAuthToken('shop', `.${encodeURI(JSON.stringify({ userId }))}.`));
 
   const getters: Omit<EvaluationContext, 'state'> = {
@@ -112,8 +113,12 @@ export function createSituation({ userId, params = {}, row: record }: Situation 
     store,
     getters,
     getContext: (): EvaluationContext => ({ ...getters, state: store.getState() }),
-    /** Stores an answer of the service; with a binding it is that binding's list, or a page of it. */
-    receive(tableId: string, rows: object[], bindingId?: string, offset?: number) {
+    /**
+     * Stores an answer of the service. With a binding, or the request for it, it is that binding's
+     * list, or a page of it.
+     */
+    receive(tableId: string, rows: object[], list?: string | Dependency, offset?: number) {
+      const request = typeof list === 'string' ? { bindingId: [list] } : list;
       store.dispatch({
         type: 'FETCH_COLLECTION_FULFILLED',
         payload: { data: rows },
@@ -121,10 +126,12 @@ export function createSituation({ userId, params = {}, row: record }: Situation 
           datasourceId: 'shop',
           datasource: shop,
           tableId,
-          bindingId: bindingId ? [bindingId] : [],
+          bindingId: [],
+          columnFilter: '',
           routeParams: params,
           offset,
-          request: ++request,
+          ...request,
+          request: ++requests,
         },
       });
     },
