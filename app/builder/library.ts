@@ -183,6 +183,8 @@ export interface SliderSettings {
   dots?: boolean;
   /** "1/3" and arrows in place of dots. */
   counter?: boolean;
+  /** Where the pictures lead, if all of them lead to the same place. */
+  accessibilityLabel?: string;
 }
 
 export const imageSlider = (name: string, box: Box, settings: SliderSettings): Part =>
@@ -190,6 +192,7 @@ export const imageSlider = (name: string, box: Box, settings: SliderSettings): P
     images: settings.images,
     image: settings.image,
     action: settings.action,
+    accessibilityLabel: settings.accessibilityLabel,
     autoplay: { enabled: settings.autoplay !== undefined, autoplayTime: settings.autoplay },
     dots: {
       enabled: settings.dots ?? settings.counter ?? settings.autoplay !== undefined,
@@ -207,6 +210,9 @@ export const imageSlider = (name: string, box: Box, settings: SliderSettings): P
       rightIcon: 'chevron-right',
       iconColor: '@text',
       iconSize: 28,
+      enableBackground: true,
+      backgroundColor: '@secondary',
+      backgroundRounding: 14,
     },
   });
 

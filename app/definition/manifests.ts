@@ -15,7 +15,7 @@ export const libraryComponentManifests: AppDefinition['libraryComponentManifests
       displayName: 'Image Slider',
       resizeY: true,
       props: [
-        ...props({ images: 'list' }),
+        ...props({ images: 'list', accessibilityLabel: 'text' }),
         ...perItem('images', props({ image: 'image', action: 'action', scrollAction: 'action' })),
       ],
       childComponents: [

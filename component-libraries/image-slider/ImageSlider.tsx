@@ -40,6 +40,8 @@ interface ImageSliderProps extends Partial<
   };
   arrows?: Arrows;
   autoplay?: { enabled?: Switch; autoplayTime?: number };
+  /** Where the pictures lead, if all of them lead to the same place. */
+  accessibilityLabel?: string;
 }
 
 const defaultDots = { enabled: true, showDots: true, position: 'outside', rounding: 12 };
@@ -49,7 +51,7 @@ const INDICATOR = 40;
 
 /** Pictures that fill the box, one at a time. */
 export function ImageSlider(props: ImageSliderProps) {
-  const { images = [], dots = defaultDots, arrows = {}, autoplay } = props;
+  const { images = [], dots = defaultDots, arrows = {}, autoplay, accessibilityLabel } = props;
   const { _fonts, _height = 0, _width = 390, topScreen = true } = props;
   const { width, height, measured } = useSize({ width: _width, height: _height });
   const count = images.length;
@@ -76,7 +78,11 @@ export function ImageSlider(props: ImageSliderProps) {
           style={{ height: pageHeight, flexGrow: 0 }}
         >
           {images.map(({ id, image, action }, index) => (
-            <Touchable key={id} action={action} label={`Open picture ${index + 1}`}>
+            <Touchable
+              key={id}
+              action={action}
+              label={accessibilityLabel || `Open picture ${index + 1}`}
+            >
               <Picture
                 image={image}
                 icon="image"

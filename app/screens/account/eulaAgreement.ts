@@ -31,6 +31,9 @@ const agreement = (key: ScreenKey, questions: Part[]) =>
 /** Comes after signing up. */
 export const eulaAgreement = agreement('eulaAgreement', []);
 
+const CONSENT =
+  'I agree to receive news about future products, trends and promotions sent to my inbox.';
+
 /** Comes after a log-in, as long as the licence has not been accepted. */
 export const eulaAgreement2 = agreement('eulaAgreement2', [
   group('newsletter', wide(60), [
@@ -39,12 +42,8 @@ export const eulaAgreement2 = agreement('eulaAgreement2', [
       inactiveIcon: 'check-box-outline-blank',
       activeColor: '@primary',
       toggleSize: 26,
+      accessibilityLabel: CONSENT,
     }),
-    label(
-      'text',
-      at(58, 4, 316, 56),
-      'I agree to receive news about future products, trends and promotions sent to my inbox.',
-      { fontSize: 14 },
-    ),
+    label('text', at(58, 4, 316, 56), CONSENT, { fontSize: 14 }),
   ]),
 ]);

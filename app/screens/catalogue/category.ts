@@ -1,7 +1,7 @@
 import { go } from '../../builder/actions';
 import { avatarList, imageList, simpleList } from '../../builder/libraryLists';
 import { all, ascending } from '../../builder/lists';
-import { at, group, inset, stack, wide } from '../../builder/parts';
+import { at, inset, section, stack, wide } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors } from '../../builder/theme';
 import { row } from '../../builder/values';
@@ -44,7 +44,7 @@ export const category2 = screen('category2', {
     searchBarRow(likesIcon('push')),
     avatars(56),
     tagChips(go('productTags')),
-    group('range', wide(520), [
+    section('range', wide(520), { backgroundColor: colors.surface }, [
       simpleList('categories', at(0, 0, 124, 520), {
         records: all(categories, { ...inOrder, paged: true }),
         firstLine: row(categories.name),

@@ -1,12 +1,22 @@
-import { go, set, update } from '../../builder/actions';
-import { isFalse, isTrue } from '../../builder/conditions';
+import { fillIn, go, set, update, when } from '../../builder/actions';
+import { isEmpty, isFalse, isTrue } from '../../builder/conditions';
 import { field, form, hidden } from '../../builder/forms';
 import { button } from '../../builder/library';
 import { chipList } from '../../builder/libraryLists';
 import { all, ascending } from '../../builder/lists';
 import { around, at, column, expectIf, inset, showIf, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
-import { created, me, now, picked, route, typed, type Read } from '../../builder/values';
+import {
+  created,
+  me,
+  now,
+  picked,
+  pickedOn,
+  route,
+  typed,
+  typedOn,
+  type Read,
+} from '../../builder/values';
 import { images } from '../../definition/images';
 import type { FieldHandle } from '../../definition/tables/defineTable';
 import { countries, order, orderInformation as address } from '../../definition/tables/orders';
@@ -94,6 +104,16 @@ export const shippingAddress = screen('shippingAddress', {
   needs: [order],
   // Where somebody lives is the same for the next order.
   about: [],
+  onVisit: [
+    when(
+      isEmpty(typed(address.contactEmail)),
+      fillIn(address.contactEmail, typedOn('checkoutPage', 'email')),
+    ),
+    when(
+      isEmpty(picked(address.country, countries)),
+      fillIn(address.country, pickedOn('checkoutPage', 'country', countries.id)),
+    ),
+  ],
   header: [backBar('Shipping Address')],
   body: stack(92, 0, [
     around('content', [

@@ -1,5 +1,5 @@
 import { create, go, link, set, update, type Tap } from '../../builder/actions';
-import { isNotEmpty } from '../../builder/conditions';
+import { holds, lacks } from '../../builder/conditions';
 import { field, form, hidden } from '../../builder/forms';
 import { APP_BAR_END, appBar } from '../../builder/library';
 import {
@@ -12,6 +12,7 @@ import {
   inset,
   keepShape,
   label,
+  showIf,
   stack,
   wide,
   type Part,
@@ -25,7 +26,7 @@ import { coupon } from '../../definition/tables/orders';
 import { post } from '../../definition/tables/social';
 import { users } from '../../definition/tables/users';
 import type { ScreenKey } from '../ids';
-import { guestCard, isSignedIn } from '../shared/guestCard';
+import { guestCard } from '../shared/guestCard';
 import { textLink } from '../shared/texts';
 
 interface Offer {
@@ -66,7 +67,14 @@ const claim = (key: ScreenKey, { percent, banner, task, close, parts }: Offer) =
       ]),
       around('claim', [
         guestCard('Log in or create an account to claim this coupon.'),
-        expectIf([isSignedIn, isNotEmpty(route(coupon.name))], column('parts', 12, parts)),
+        expectIf(lacks(me(users.usedCoupons), route(coupon)), column('parts', 12, parts)),
+        showIf(
+          holds(me(users.usedCoupons), route(coupon)),
+          label('used', inset(22), 'You have used this coupon already.', {
+            ...fonts.body,
+            ...centred,
+          }),
+        ),
       ]),
     ]),
   });

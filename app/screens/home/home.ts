@@ -16,7 +16,7 @@ const page: ScreenSettings = {
   header: [logoBar],
   body: stack(80, 16, [
     searchAndLikes,
-    banners({ action: go('newCollection'), autoplay: 4 }),
+    banners({ action: go('newCollection'), accessibilityLabel: 'New collection', autoplay: 4 }),
     tags,
     shopByCategory(go('subcategoryPage')),
     collection,

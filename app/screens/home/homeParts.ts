@@ -40,7 +40,7 @@ export const searchAndLikes = around('search', [
   ),
 ]);
 
-type BannerSettings = Pick<SliderSettings, 'action' | 'autoplay' | 'dots'>;
+type BannerSettings = Pick<SliderSettings, 'action' | 'accessibilityLabel' | 'autoplay' | 'dots'>;
 
 /** Without pictures it takes no room. */
 const slider = (name: string, where: Test, settings: BannerSettings): Part => {
@@ -82,6 +82,7 @@ export const shopByCategory = (onPress: Tap): Part =>
 
 export const collection = slider('collection', equals(sliderImages.code, '2211'), {
   action: go('specialCollection'),
+  accessibilityLabel: 'Special collection',
 });
 
 /** It stands for no product: whoever can have wishlists sees it. */

@@ -68,7 +68,7 @@ const figure = (caption: string, x: number, value: Read, tap?: Tap) =>
 
 const figures = section('figures', inset(68), cardStyle, [
   figure('Orders', 0, formatted(orderCount, 'none'), go('myOrders')),
-  figure('Coupons', 123, formatted(count(me(users.usedCoupons)), 'none'), go('ownedCoupons')),
+  figure('Coupons used', 123, formatted(count(me(users.usedCoupons)), 'none'), go('ownedCoupons')),
   figure('Reviews', 246, commas(count(me(users.reviews)))),
 ]);
 

@@ -27,5 +27,5 @@ export const orderReceipt = screen('orderReceipt', {
     bill('Order Summary', facts, total),
     lineList(route(order.lines), [...colorAndSize, quantity(), reducedAmount]),
   ]),
-  footer: [totalBar(total, mainButton('Items and reviews', go('orderDetails')))],
+  footer: [totalBar(total, mainButton('Review items', go('orderDetails')))],
 });

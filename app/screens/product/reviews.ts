@@ -6,9 +6,12 @@ import {
   at,
   column,
   getEnd,
+  image,
   inset,
+  keepWidth,
   label,
   list,
+  lower,
   section,
   showIf,
   stack,
@@ -27,6 +30,16 @@ export const reviewCount = count(route(product.reviews));
 export const averageRating = average(route(product.reviews), review.rating);
 
 const bestFirst = listed(route(product.reviews), { sort: descending(review.rating), paged: true });
+
+const photo = showIf(
+  isNotEmpty(row(review.image)),
+  keepWidth(
+    image('photo', at(16, 0, 96, 96), row(review.image), {
+      borderRadius: 8,
+      accessibilityLabel: 'Photo',
+    }),
+  ),
+);
 
 function reviewList(parts: Part[]): Part {
   const card = section('review', at(0, 0, 358, getEnd(parts) + 14), cardStyle, parts);
@@ -48,6 +61,7 @@ export const reviews = reviewList([
     maxLines: 1,
   }),
   label('content', at(16, 42, 326, 22), row(review.content), fonts.body),
+  lower(74, photo),
 ]);
 
 const starsGiven = sum(row(review.author, users.reviews), review.rating);
@@ -66,6 +80,7 @@ export const fullReviews = reviewList(
       label('title', at(16, 0, 326, 22), row(review.title), fonts.strong),
     ),
     label('content', at(16, 0, 326, 22), row(review.content), fonts.body),
+    photo,
   ]),
 );
 

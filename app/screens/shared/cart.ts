@@ -76,7 +76,8 @@ type Line = typeof row;
 export const fullPrice = (line: Line): Read =>
   times(line(orderItems.price), line(orderItems.quantity));
 
-const giveCouponBack = (line: Line) => unlink(users.usedCoupons, line(orderItems.coupon));
+/** The user can use the line's coupon once more. */
+export const giveCouponBack = (line: Line) => unlink(users.usedCoupons, line(orderItems.coupon));
 
 /** The line costs its full price again. */
 export const removeCoupon = (line: Line): Step[] => [

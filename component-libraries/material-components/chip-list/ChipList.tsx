@@ -1,4 +1,4 @@
-import { memo, useCallback } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TextAttributes } from '../../../lib/types';
 import type { Action, Fonts, ImageValue, ListItem, Switch } from '../../props';
@@ -50,6 +50,12 @@ export function ChipList(props: ChipListProps) {
   const { imageList, chipStyles, rightIcon, imageSpacing = 8, listEmptyState, _fonts } = props;
   const size = chipStyles?.chipSize ?? DEFAULT_SIZE;
   const font = _fonts?.body;
+  // What shows nothing takes no room either, nor a stop of the Tab key.
+  const shown = useMemo(
+    () =>
+      imageList?.filter(({ text, image }) => text?.title || image?.enabled || rightIcon?.enabled),
+    [imageList, rightIcon?.enabled],
+  );
   const renderItem = useCallback(
     ({ item }: { item: ChipItem }) => (
       <Chip item={item} look={chipStyles} rightIcon={rightIcon} font={font} />
@@ -58,7 +64,7 @@ export function ChipList(props: ChipListProps) {
   );
   return (
     <ImageScrollView
-      items={imageList}
+      items={shown}
       renderItem={renderItem}
       spacing={imageSpacing}
       height={size}
@@ -79,8 +85,6 @@ interface ChipProps extends Pick<ChipListProps, 'rightIcon'> {
 const Chip = memo(function Chip({ item, look = {}, rightIcon, font }: ChipProps) {
   const { chipSize: size = DEFAULT_SIZE, borderWidth, backgroundColor = '#f2f2f2' } = look;
   const { text = {}, image } = item;
-  // What shows nothing takes no tap either.
-  if (!text.title && !image?.enabled && !rightIcon?.enabled) return null;
   const bleed = getBleed(size);
   const side = Math.max(SMALLEST_PICTURE, size - 8);
   const own = {
