@@ -1,5 +1,7 @@
 import assert from 'node:assert/strict';
+import { coupon, orderItems } from '../app/definition/tables/orders';
 import { post } from '../app/definition/tables/social';
+import { users } from '../app/definition/tables/users';
 import { logInToShop } from './testing/accounts';
 import { checkOut, getPlacedOrders } from './testing/checkout';
 import { find, journey, type Phone } from './testing/journey';
@@ -74,12 +76,18 @@ journey('a coupon is claimed, used, taken back and used once', async (phone, sho
   assert.equal(shared?.caption, 'My first look');
   assert.ok(shared?.image);
 
+  await openOffer(phone, '10% OFF for your first post');
+  await phone.tap('Show me');
+  await phone.see('You have used this coupon already.');
+  await phone.miss('SHARE POST');
+  await phone.tap('Close');
+
   await phone.tap('My Page');
   await find(page, `Order ${placed?.id}`).click();
   await phone.see('With coupon: $49.41');
   await phone.see('$92.31');
   await phone.tap('Back');
-  await find(page, /^Coupons$/).click();
+  await find(page, 'Coupons used').click();
   await phone.see('FIRSTPOST10');
   await phone.see('WELCOME15');
   const getTop = async (text: string) => (await find(page, text).boundingBox())?.y ?? NaN;
@@ -100,3 +108,32 @@ journey('a coupon is claimed, used, taken back and used once', async (phone, sho
   await phone.see('Already used');
   await phone.miss(/^APPLY$/);
 });
+
+journey(
+  'of two coupons on a line the last one counts, also after a failure',
+  async (phone, shop) => {
+    const { page } = phone;
+    const records = await shop.recordsOf(shop.account);
+    const [me] = (await records.list(users)).filter(({ email }) => email === shop.account.email);
+    const coupons = await records.list(coupon);
+    const getId = (name: string) => coupons.find((held) => held.name === name)?.id ?? 0;
+    for (const name of ['FIRSTPOST10', 'WELCOME15'])
+      await records.link(users.coupons, me?.id ?? 0, getId(name));
+
+    await logInToShop(phone, shop.account);
+    await phone.tap('Cart');
+    // The line is reduced, but the coupon does not count as used.
+    const isMarking = ({ pathname }: URL) => pathname.endsWith(users.usedCoupons.fieldId);
+    await page.route(isMarking, (route) => route.fulfill({ status: 403 }), { times: 1 });
+    await useOnFirstLine(phone, 'FIRSTPOST10');
+    await phone.see('Action Cannot Be Completed');
+    await find(page, 'WELCOME15').click();
+    await phone.see('With coupon: $46.67');
+    const [reduced] = (await records.list(orderItems)).filter(({ hasCoupon }) => hasCoupon);
+    assert.equal(reduced?.coupon, getId('WELCOME15'));
+    const [owner] = (await records.list(users, users.usedCoupons)).filter(
+      ({ id }) => id === me?.id,
+    );
+    assert.ok((owner?.usedCoupons as number[]).includes(getId('WELCOME15')));
+  },
+);

@@ -179,6 +179,7 @@ export const inputTypes = {
   EMAIL: fields.EMAIL,
   PASSWORD: 'password',
   LOWERCASE: 'lowercase',
+  UPPERCASE: 'uppercase',
 } as const;
 
 export const listTypes = { DEFAULT: 'default', GRID: 'grid' } as const;

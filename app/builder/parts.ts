@@ -259,7 +259,7 @@ export const list = (
 interface InputStyle extends BoxAttributes, TextAttributes {
   placeholder?: string;
   placeholderColor?: string;
-  inputType?: 'default' | 'number' | 'phone' | 'email' | 'lowercase';
+  inputType?: 'default' | 'number' | 'phone' | 'email' | 'uppercase';
   multiline?: boolean;
   autoFocus?: boolean;
   padding?: number;

@@ -68,6 +68,8 @@ const search = column('search', 8, [
   input('couponName', inset(48), {
     placeholder: 'Enter coupon name...',
     accessibilityLabel: 'Coupon name',
+    // As the shop writes the names.
+    inputType: 'uppercase',
   }),
   // An empty input would drop the list's condition, and show every coupon.
   showIf(

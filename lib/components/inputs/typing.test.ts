@@ -6,6 +6,7 @@ const { NUMBER, PHONE, EMAIL, LOWERCASE, DEFAULT } = inputTypes;
 test.each([
   ['as typed', { inputType: DEFAULT }, 'Red Dress ', 'Red Dress '],
   ['up to the longest text', { maxLength: 3 }, 'abc', 'abc'],
+  ['capitals', { inputType: inputTypes.UPPERCASE }, 'spring20', 'SPRING20'],
   ['nothing longer', { maxLength: 3 }, 'abcd', undefined],
   ['lower case', { inputType: LOWERCASE }, 'ANNA.b', 'anna.b'],
   ['an address without the space of the keyboard', { inputType: EMAIL }, 'a@b.co ', 'a@b.co'],

@@ -22,6 +22,7 @@ export const keyboards: Record<InputType, TextInputProps> = {
     autoCorrect: false,
     autoComplete: 'current-password',
   },
+  [inputTypes.UPPERCASE]: { autoCapitalize: 'characters', autoCorrect: false },
 };
 
 /** Whether a text may stand in a number field: a number, or the beginning of one. */
@@ -51,5 +52,6 @@ export function sanitizeValue(
     if ((text && !number) || !validateNumberInputValue(number)) return undefined;
     text = number;
   }
+  if (inputType === inputTypes.UPPERCASE) text = text.toUpperCase();
   return maxLength && text.length > maxLength ? undefined : text;
 }
