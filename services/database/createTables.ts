@@ -53,6 +53,7 @@ function createColumn(schema: Schema, tableId: string, fieldId: string, type: Fi
       target integer not null references "${type.tableId}" on delete cascade,
       primary key (source, target)
     );
+    alter table "${fieldId}" add column if not exists linked_at timestamptz default now();
     create index if not exists "${fieldId}_target" on "${fieldId}" (target, source);`;
 }
 

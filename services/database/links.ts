@@ -70,7 +70,7 @@ function getAdding({ id, relatedIds }: Link, links: Links): Sql {
   const [table, from, to] = [name(links.table), name(links.from), name(links.to)];
   if (hasOwnTable(links)) {
     return sql`insert into ${table} (${from}, ${to}) select ${id}::int, unnest(${relatedIds}::int[])
-      on conflict do nothing`;
+      on conflict (source, target) do update set linked_at = now()`;
   }
   if (links.from === 'id')
     return sql`update ${table} set ${to} = ${relatedIds[0]} where id = ${id}`;

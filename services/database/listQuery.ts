@@ -5,8 +5,9 @@ import { getFilterCondition } from './columnFilter';
 import { getRelatedIds } from './getRelatedIds';
 import type { Includes } from './readRecords';
 import { getSeenValue, type Context } from './rights';
-import { getLinks, isRelation, type Schema } from './schema';
-import { sql, type Sql } from './sql';
+import { getLinks, hasOwnTable, isRelation, type Schema } from './schema';
+import { name, sql, type Sql } from './sql';
+import { parseId } from './values';
 
 /** The query of a list request, as the runtime writes it. */
 export type ListQuery = Readonly<Record<string, string>>;
@@ -59,12 +60,25 @@ export function getListConditions(context: Context, tableId: string, query: List
   ];
 }
 
+/** What somebody has seen or liked comes with the latest first, unless a list asks for another order. */
+function getUnsortedOrder({ schema }: Context, { filter = '' }: ListQuery): Sql {
+  const [tableId = '', id, fieldId = '', ...further] = filter.split('.');
+  const links = getLinks(schema, tableId, fieldId);
+  if (tableId !== schema.usersTable || !links || !hasOwnTable(links) || further.length > 0) {
+    return sql`record.id`;
+  }
+  const [table, from, to] = [name(links.table), name(links.from), name(links.to)];
+  return sql`(select linked_at from ${table} where ${from} = ${parseId(id) ?? 0}::int
+    and ${to} = record.id) desc nulls last, record.id`;
+}
+
 /** Texts without regard to case, places by distance; records without a value come last. */
-function getOrder(context: Context, tableId: string, { sort = '', sortReference }: ListQuery): Sql {
+function getOrder(context: Context, tableId: string, query: ListQuery): Sql {
+  const { sort = '', sortReference } = query;
   const isDescending = sort.startsWith('-');
   const fieldId = isDescending ? sort.slice(1) : sort;
   const type = context.schema.tables.get(tableId)?.get(fieldId);
-  if (!type || isRelation(type) || type === 'password') return sql`record.id`;
+  if (!type || isRelation(type) || type === 'password') return getUnsortedOrder(context, query);
 
   const [latitude, longitude] = (sortReference ?? '').split(',').map(Number);
   const column = getSeenValue(tableId, fieldId, 'record', context);

@@ -85,6 +85,16 @@ test('both ends of a link agree, and linking twice is as good as once', async ()
   assert.deepEqual((await shop.list(product, { filter })).body, []);
 });
 
+test('what somebody has looked at comes with the latest first, also when it is seen again', async () => {
+  for (const seen of [coat, scarf, coat])
+    await shop.link(users.seenProducts, anna.id, seen, anna.token);
+  const filter = [users.tableId, anna.id, users.seenProducts.fieldId].join('.');
+  const getSeen = async (query = {}) =>
+    getNames((await shop.list(product, { filter, ...query }, anna.token)).body);
+  assert.deepEqual(await getSeen(), ['Coat', 'scarf']);
+  assert.deepEqual(await getSeen({ sort: `-${product.name.fieldId}` }), ['scarf', 'Coat']);
+});
+
 test('a creation that is sent again, since its answer was lost, is carried out once', async () => {
   const create = async (key: string) => {
     const headers = { Authorization: `Bearer ${anna.token}`, 'Idempotency-Key': key };
