@@ -69,3 +69,16 @@ journey('a line without its coupon costs the full price', async ({ page, ...phon
   await phone.see('$97.80');
   assert.equal(await find(page, 'With coupon').count(), 0);
 });
+
+journey('the address begins with what the checkout has asked before', async (phone, shop) => {
+  const { page } = phone;
+  await logInToShop(phone, shop.account);
+  await phone.open('cart16');
+  await phone.tap('Checkout');
+  await phone.type('Contact Email', 'parcels@example.com');
+  await page.getByLabel('We deliver to').selectOption('France');
+  await phone.tap('CHECKOUT');
+  const picked = page.getByLabel('Country*').locator('option:checked', { hasText: 'France' });
+  await picked.waitFor({ state: 'attached' });
+  assert.equal(await page.getByLabel('Contact Email*').inputValue(), 'parcels@example.com');
+});

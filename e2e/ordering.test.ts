@@ -57,7 +57,7 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
 
   await phone.type('Coupon name', 'SPRING');
   await phone.see('No coupon has this name.');
-  await phone.type('Coupon name', 'SPRING20');
+  await phone.type('Coupon name', 'spring20');
   await phone.tap('APPLY');
   await phone.see('APPLIED');
   await phone.see('$133.44');
@@ -118,6 +118,7 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
   await find(page, `Order ${placed.id}`).click();
   await page.getByRole('button', { name: 'Write a Review' }).first().click();
   await phone.type('Write review...', 'Fits like a glove.');
+  await phone.choosePhoto();
   await page.getByLabel(/^4 /).last().click();
   await phone.tap('Submit');
   await phone.see('Review Posted');
@@ -128,6 +129,7 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
   assert.deepEqual([written?.rating, written?.product], [4, placed.lines[1]?.product]);
   await openDress(phone, 'Little Black Sundress');
   await phone.seek('Fits like a glove.');
+  await page.getByRole('img', { name: 'Photo', exact: true }).waitFor();
 });
 
 const isPlacing = (request: Request) =>
