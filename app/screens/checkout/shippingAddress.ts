@@ -104,6 +104,7 @@ export const shippingAddress = screen('shippingAddress', {
   needs: [order],
   // Where somebody lives is the same for the next order.
   about: [],
+  // The checkout page has asked for these already.
   onVisit: [
     when(
       isEmpty(typed(address.contactEmail)),
