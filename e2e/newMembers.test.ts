@@ -1,6 +1,7 @@
 import { tables } from '../app/definition/tables';
 import { nora as account, signUpToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
+import { openLine } from './testing/openLine';
 
 const [NORA, IVO] = ['Nora Lind', 'Ivo Marek'];
 
@@ -45,4 +46,20 @@ journey('a newcomer is told what is still empty, and why', async (nora, shop) =>
   await nora.open('likedPosts');
   await nora.see('Posts you like show here');
   await nora.miss('Liked by');
+});
+
+journey('an account that was made unheard is there for another password', async (phone) => {
+  const line = await openLine(phone.page);
+  await phone.open('signUp');
+  await phone.type('Email', account.email);
+  await phone.type('Password', account.password);
+  await phone.type('Full Name', NORA);
+  line.losesAnswers = true;
+  await phone.tap('SIGN UP');
+  await phone.see('Action Cannot Be Completed');
+  await phone.tap('OK');
+  line.losesAnswers = false;
+  await phone.type('Password', 'another secret');
+  await phone.tap('SIGN UP');
+  await phone.see('User email already exists');
 });

@@ -4,12 +4,12 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { chromium, type Browser } from 'playwright-core';
 import { findChromium } from '../../scripts/findChromium';
 import { enterShop, type Visit } from './enterShop';
-import type { Errand, Errands } from './errands/Errand';
+import type { Errand } from './errands/Errand';
 import type { Phone } from './phone';
 import { compareStocks } from './takeStock';
 
 /** How somebody runs an errand, and what happened to them, for those who read of a failure. */
-type Run = (visit: Visit, errand: Errand, story: string[], index: number) => Promise<void>;
+type Run<E> = (visit: Visit, errand: E, story: string[], index: number) => Promise<void>;
 
 const LIMIT = 20_000;
 
@@ -19,14 +19,24 @@ export function findControls({ page }: Phone, name: string | RegExp) {
   return page.getByRole('button', named).or(page.getByRole('switch', named));
 }
 
-async function runPatiently({ phone, open, waitForQuiet }: Visit, { on, enter, taps }: Errand) {
-  await open(on);
+/** Does something on the screen that is open, and waits for everything. */
+export async function act(
+  { phone, waitForQuiet }: Visit,
+  { enter, taps }: Omit<Errand, 'on'>,
+  quiet?: number,
+) {
   await enter?.(phone);
   await waitForQuiet();
   for (const name of taps) {
     await findControls(phone, name).last().click();
-    await waitForQuiet();
+    await waitForQuiet(quiet);
   }
+}
+
+export async function runPatiently(visit: Visit, { on, then, ...errand }: Errand): Promise<void> {
+  await visit.open(on);
+  await act(visit, errand);
+  if (then) await runPatiently(visit, { on, ...then });
 }
 
 /** What still differs between two shops when all that is on its way has had its time. */
@@ -44,12 +54,16 @@ async function waitForLikeness(...visits: [Visit, Visit]): Promise<string[]> {
  * Runs each errand in two shops: in one by somebody who waits for everything and has good luck, in the
  * other by somebody else. In the end both shops hold the same.
  */
-export function compareShops(somebody: string, errands: Errands, run: Run): void {
+export function compareShops<E extends Errand>(
+  somebody: string,
+  errands: Record<string, E>,
+  run: Run<E>,
+): void {
   let browser: Browser;
   let visits: Visit[] = [];
   const leave = () => Promise.all(visits.splice(0).map((visit) => visit.close()));
 
-  async function compare(errand: Errand, index: number) {
+  async function compare(errand: E, index: number) {
     if (!visits.length) visits = await Promise.all([enterShop(browser), enterShop(browser)]);
     const [patient, other] = visits as [Visit, Visit];
     const before = await patient.takeStock();

@@ -33,7 +33,7 @@ function meetThree(index: number): Misfortune {
 const TRIES = 4;
 
 /** The app waits for less than this before it asks again by itself. */
-const SECOND_TRY = 1200;
+export const SECOND_TRY = 1200;
 
 /** No errand writes more often. */
 const MOST_WRITES = 5;
@@ -73,7 +73,7 @@ const readFields = (page: Page) =>
     .evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
 
 /** Reads what the app says, and closes it. */
-async function readNotices(page: Page): Promise<string[]> {
+export async function readNotices(page: Page): Promise<string[]> {
   const dialog = page.getByRole('alertdialog').filter({ visible: true });
   const toasts = page.getByRole('alert').filter({ visible: true });
   const texts = await dialog.or(toasts).allInnerTexts();

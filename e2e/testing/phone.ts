@@ -17,7 +17,7 @@ export interface Phone {
   /** Waits until a text no longer stands on the screen. */
   miss(text: string | RegExp): Promise<void>;
   /** Taps what asks for a picture, and chooses one. It is on its way then, but may not have arrived. */
-  choosePhoto(name?: string): Promise<void>;
+  choosePhoto(): Promise<void>;
   scroll(distance: number): Promise<void>;
   /** Scrolls down until a text is drawn, and taps it. */
   seek(text: string): Promise<void>;
@@ -60,10 +60,13 @@ export const createPhone = (page: Page, address: string): Phone => ({
   type: (label, text) => page.getByLabel(label, { exact: true }).last().fill(text),
   see: (text) => find(page, text).waitFor(),
   miss: (text) => find(page, text).waitFor({ state: 'detached' }),
-  async choosePhoto(name = 'Choose Photo') {
+  async choosePhoto() {
     const chooser = page.waitForEvent('filechooser');
     const upload = page.waitForRequest(/\/uploads$/);
-    await page.getByRole('button', { name }).last().click();
+    await page
+      .getByRole('button', { name: /(Choose|Change) Photo/ })
+      .last()
+      .click();
     await (await chooser).setFiles(`app/images/${images.socialBanner}`);
     await upload;
   },

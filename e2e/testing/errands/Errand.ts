@@ -10,6 +10,8 @@ export interface Errand {
   taps: (string | RegExp)[];
   /** What stands on the screen to which Back leads: Home, unless they went through another one. */
   backTo?: string;
+  /** What they do next, on the same screen unless it names another. */
+  then?: Partial<Pick<Errand, 'on'>> & Omit<Errand, 'on'>;
 }
 
 export type Errands = Record<string, Errand>;
