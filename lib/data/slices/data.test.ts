@@ -1,6 +1,7 @@
 import { makeStore } from '../../shell/initializeStore';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { shop } from '../testing/shop';
+import { logout } from './auth';
 import { createObject, deleteObject, fetch, updateObject } from './data';
 import {
   getCollection,
@@ -73,12 +74,16 @@ describe('lists', () => {
     ]);
   });
 
-  test('an answer that comes after the one to a later request is dropped', async () => {
+  test.each([
+    ['an answer that comes after the one to a later request is dropped', false],
+    ['so is one that somebody has asked for who has signed out since', true],
+  ])('%s', async (_, isLeft) => {
     const slow = holdBack();
     const answers = [slow.answer, [{ id: 2, name: 'Coat' }]];
     fakeService({ [`GET ${PRODUCTS}`]: () => answers.shift() });
     const store = makeStore();
     const first = store.dispatch(fetchProducts());
+    if (isLeft) store.dispatch(logout(['shop']));
     await store.dispatch(fetchProducts());
     slow.give([{ id: 2, name: 'Old name' }, { id: 1 }]);
     await first;

@@ -101,7 +101,11 @@ const update = createUpdater<DataState, DataOperation>(initialState, {
     endWrite(storeAnswer(state, tellGone(meta, meta.objectId)), meta),
   DELETE_OBJECT_REJECTED: failWrite,
 
-  [LOGOUT]: () => initialState,
+  // What is still asked for stays known: its answer undoes none that comes for the next user.
+  [LOGOUT]: ({ exchanges }) => ({
+    ...initialState,
+    exchanges: exchanges?.filter(({ told }) => !told),
+  }),
 });
 
 function layOver(tables: Tables, { datasourceId, tableId, objectId: id, shown }: WriteMeta) {
