@@ -15,6 +15,7 @@ test.each([
   ['no letter in a number', { inputType: NUMBER }, '12a', '12'],
   ['no letter in place of a number', { inputType: NUMBER }, 'a', undefined],
   ['no second point', { inputType: NUMBER }, '1.2.3', undefined],
+  ['no word in place of a phone number', { inputType: PHONE }, 'Lyon', undefined],
 ])('a field takes %s', (_, attributes, typed, text) => {
   expect(sanitizeValue(typed, attributes)).toBe(text);
 });

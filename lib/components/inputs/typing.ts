@@ -45,7 +45,11 @@ export function sanitizeValue(
   // Keyboards put a space behind a suggested address.
   if (inputType === inputTypes.EMAIL) text = text.replace(/\s/g, '');
   if (inputType === inputTypes.LOWERCASE) text = text.toLowerCase();
-  if (inputType === inputTypes.PHONE) text = getDigits(text);
+  if (inputType === inputTypes.PHONE) {
+    const digits = getDigits(text);
+    if (text && !digits) return undefined;
+    text = digits;
+  }
   if (inputType === inputTypes.NUMBER) {
     // A price is pasted with its currency and the commas between its thousands.
     const number = text.replace(/(?!^-)[^\d.]/g, '');
