@@ -2,7 +2,7 @@ import type { Comparator } from '../../lib/types';
 import { parseJson } from '../parseJson';
 import { Refusal, tooMuch } from '../refusal';
 import { getCondition, isComparator, type Tested } from './conditions';
-import { getRelatedIds } from './getRelatedIds';
+import { getRelated } from './getRelated';
 import { getSeenIds, getSeenLinks, getSeenValue, type Context } from './rights';
 import { getLinks, isRelation } from './schema';
 import { all, any, name, sql, type Sql } from './sql';
@@ -58,7 +58,7 @@ function holdsRecord(context: Context, tableId: string, { field, value }: SentCo
 /** Whether the record, or one that it belongs to, is among those of another record's relation. */
 function isAmong(context: Context, tableId: string, { field, among }: SentCondition): Tested {
   const { value, type } = getTested(context, tableId, field);
-  const ids = getRelatedIds(context, isRelation(type) ? type.tableId : tableId, String(among));
+  const { ids } = getRelated(context, isRelation(type) ? type.tableId : tableId, String(among));
   if (field !== 'id' && !isRelation(type)) throw new Refusal('invalid', 'The field is no record');
   return { value: sql`(${value} in (${ids}))`, type: 'boolean' };
 }

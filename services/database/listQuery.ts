@@ -2,9 +2,15 @@ import { LONGEST_LIST } from '../../lib/platformConstants';
 import { tooMuch } from '../refusal';
 import { getDistance } from './conditions';
 import { getFilterCondition } from './columnFilter';
-import { getRelatedIds } from './getRelatedIds';
+import { getRelated } from './getRelated';
 import type { Includes } from './readRecords';
-import { getSeenValue, type Context } from './rights';
+import {
+  getBlockConditions,
+  getLinkedConditions,
+  getSeenConditions,
+  getSeenValue,
+  type Context,
+} from './rights';
 import { getLinks, hasOwnTable, isRelation, type Schema } from './schema';
 import { name, sql, type Sql } from './sql';
 import { parseId } from './values';
@@ -50,13 +56,17 @@ export function getIncludes(schema: Schema, tableId: string, { include }: ListQu
  */
 const inTime = sql`(record.id & 31 <> 0 or is_in_time())`;
 
-/** What a list request asks of the records. */
+/** What a list request asks of the records, and the reader's rights. */
 export function getListConditions(context: Context, tableId: string, query: ListQuery): Sql[] {
   const { filter, column_filter: columnFilter } = query;
+  const related = filter ? getRelated(context, tableId, filter) : undefined;
   return [
     inTime,
-    ...(filter ? [sql`record.id in (${getRelatedIds(context, tableId, filter)})`] : []),
+    ...(related ? [sql`record.id in (${related.ids})`] : []),
     ...(columnFilter ? [getFilterCondition(context, tableId, columnFilter)] : []),
+    ...(related?.last
+      ? getLinkedConditions(related.last, context)
+      : [...getSeenConditions(tableId, context), ...getBlockConditions(tableId, context)]),
   ];
 }
 

@@ -7,12 +7,7 @@ import { createOnce } from '../database/createOnce';
 import { linkRecords, unlinkRecords, type Link } from '../database/links';
 import { getIncludes, getLimit, getListConditions, getPage, split } from '../database/listQuery';
 import { readRecords } from '../database/readRecords';
-import {
-  getBlockConditions,
-  getPublicSchema,
-  getSeenConditions,
-  type Context,
-} from '../database/rights';
+import { getPublicSchema, getSeenConditions, type Context } from '../database/rights';
 import { sql } from '../database/sql';
 import { parseId } from '../database/values';
 import { createRecord, deleteRecord, prepareWrite, updateRecord } from '../database/writeRecords';
@@ -81,11 +76,7 @@ export function createRecordRoutes(services: Services) {
   return new Hono<ServiceEnv>()
     .get('/:table', async (c) => {
       const [tableId, query, context] = [getTable(c), c.req.query(), getContext(c)];
-      const conditions = [
-        ...getListConditions({ ...context, schema: listed }, tableId, query),
-        ...getSeenConditions(tableId, context),
-        ...getBlockConditions(tableId, context),
-      ];
+      const conditions = getListConditions({ ...context, schema: listed }, tableId, query);
       const page = getPage({ ...context, schema: listed }, tableId, query);
       const requested = getRequestedAggregates(app, query.componentId, split(query.bindingIds));
       if (requested) {

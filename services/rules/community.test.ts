@@ -152,6 +152,19 @@ test('people learn of the blocks between them and others, and of no more', async
   await shop.unlink(users.blocked, cara.id, anna.id, cara.token);
 });
 
+test('people find whom they have blocked, also those who have blocked them, and unblock them', async () => {
+  await shop.link(users.blocked, anna.id, ben.id, anna.token);
+  await shop.link(users.blocked, ben.id, anna.id, ben.token);
+  const find = async (query: Record<string, string>) =>
+    (await shop.list(users, query, anna.token)).body.map(({ id }) => id);
+  const filter = [users.tableId, anna.id, users.blocked.fieldId].join('.');
+  assert.deepEqual(await find({ filter }), [ben.id]);
+  assert.ok(!(await find({})).includes(ben.id));
+  assertAll([await shop.unlink(users.blocked, anna.id, ben.id, anna.token)], 200);
+  assert.deepEqual(await find({ filter }), []);
+  await shop.unlink(users.blocked, ben.id, anna.id, ben.token);
+});
+
 test('authors forge no likes, saves or followers', async () => {
   const id = await add(post, [], anna);
   assertAll(
