@@ -76,7 +76,8 @@ export function addReviews(
       const author = authors[index];
       const age = author === buyer ? between(1, 10) : between(1, 90);
       const createdAt = getTimeAgo(age * DAYS + between(0, 23) * HOURS);
-      add(tables.review, { title, content, rating, product, author, createdAt });
+      const bought = author === buyer && { line };
+      add(tables.review, { title, content, rating, product, author, createdAt, ...bought });
     });
     if (line) change(tables.orderItems, line, { reviewedBy: buyer });
   }

@@ -8,7 +8,7 @@ import type { TableHandle } from '../../app/definition/tables/defineTable';
 import { name, sql } from '../database/sql';
 import { openShop, type Fields, type Person } from '../testing/shop';
 
-const { coupon, order, orderInformation, orderItems, post, product, sizes, users } = tables;
+const { coupon, order, orderInformation, orderItems, post, product, review, sizes, users } = tables;
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let dress: number;
@@ -267,6 +267,7 @@ test('a placed order stays as it is, with its lines and its address', async () =
     await shop.create(order, [[order.lines, [line]]], token),
     await shop.create(orderItems, [[orderItems.order, id]], token),
     await shop.update(orderItems, line, costs(1), token),
+    await shop.update(orderItems, line, [[orderItems.reviewedBy, buyer.id]], token),
     await shop.remove(orderItems, line, token),
     await shop.update(orderInformation, address, [[orderInformation.city, 'Oslo']], token),
     await shop.remove(orderInformation, address, token),
@@ -276,10 +277,11 @@ test('a placed order stays as it is, with its lines and its address', async () =
     attempts.map(() => 403),
   );
   assert.equal((await place()).status, 200);
-  assert.equal(
-    (await shop.update(orderItems, line, [[orderItems.reviewedBy, buyer.id]], token)).status,
-    200,
-  );
+  const opinion: Fields = [
+    [review.line, line],
+    [review.rating, 5],
+  ];
+  assert.equal((await shop.create(review, opinion, token)).status, 200);
 });
 
 test('with an account go its posts, uploads and addresses; placed orders stay', async () => {

@@ -130,13 +130,11 @@ const guardPlaced =
 export const guardCheckout = guardPlaced(checkouts.order);
 const guardOrdered = guardPlaced(orderItems.order, orderItems.formerOrder);
 
-/** What is not for sale enters no cart, and lines of a placed order can only be reviewed. */
+/** What is not for sale enters no cart, and lines of a placed order stay as they are. */
 export const guardLine: Guard = async (changes, context) => {
-  const isReview = (fieldId: string) => fieldId === orderItems.reviewedBy.fieldId;
-  const changed = changes.filter(({ fieldIds }) => !fieldIds.every(isReview));
-  await guardOrdered(changed, context);
-  await requirePrices(getWritten(changed, orderItems.product.fieldId), context);
-  const reduced = changed.find(({ before }) => get(before, orderItems.coupon));
+  await guardOrdered(changes, context);
+  await requirePrices(getWritten(changes, orderItems.product.fieldId), context);
+  const reduced = changes.find(({ before }) => get(before, orderItems.coupon));
   if (reduced) await spendCoupons(get(reduced.before, orderItems.user), context);
 };
 

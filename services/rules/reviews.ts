@@ -1,7 +1,8 @@
+import { orderItems } from '../../app/definition/tables/orders';
 import { product, review } from '../../app/definition/tables/products';
 import type { Queries } from '../database/connect';
-import { getDeleted } from '../database/guards';
-import type { Guard } from '../database/rights';
+import { getDeleted, getWritten } from '../database/guards';
+import type { Context, Guard } from '../database/rights';
 import { name, sql } from '../database/sql';
 import { Refusal } from '../refusal';
 import { get } from './orderLine';
@@ -29,17 +30,29 @@ export async function rateProducts(
     where id in (${products})`);
 }
 
-export const guardReview: Guard = async (changes, { queries }) => {
+/** Marks lines of orders as reviewed, each of them once. */
+async function markLines(lines: unknown[], { queries, session }: Context): Promise<void> {
+  const reviewer = name(orderItems.reviewedBy.fieldId);
+  const marked = await queries.query(sql`update ${name(orderItems.tableId)}
+    set ${reviewer} = ${session?.userId}::int
+    where id = any(${lines}::int[]) and ${reviewer} is null returning id`);
+  if (marked.length < lines.length) {
+    throw new Refusal('invalid', 'You have reviewed this already.');
+  }
+}
+
+export const guardReview: Guard = async (changes, context) => {
   const isRight = changes.every(({ after }) => {
-    const stars = Number(get(after, review.rating) ?? 1);
-    return stars >= 1 && stars <= 5;
+    const stars = Number(get(after, review.rating));
+    return !after || (stars >= 1 && stars <= 5);
   });
   if (!isRight) throw new Refusal('invalid', 'Please give one to five stars.');
+  await markLines(getWritten(changes, review.line.fieldId), context);
   const products = changes.flatMap(({ before, after }) =>
     [before, after].flatMap((record) => get(record, review.product) ?? []),
   );
   const isGone = sql`id = any(${getDeleted(changes)}::int[])`;
-  await rateProducts(queries, sql`select unnest(${products}::int[])`, isGone);
+  await rateProducts(context.queries, sql`select unnest(${products}::int[])`, isGone);
 };
 
 /** With an account go its reviews. */

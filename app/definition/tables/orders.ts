@@ -30,6 +30,7 @@ export const orderItems = defineTable('orderItems', {
   user: belongsTo('c_1qxwpglml8f8gm8gxtorirp9u', 'User', 'users'),
   order: belongsTo('c_59bvu6clm0c1mby00rsimlntl', 'Order', 'order'),
   reviewedBy: belongsTo('c_0cpwrbm0wdifrrl8t7x6qqbme', 'Reviewed By', 'users'),
+  reviews: hasMany('c_f5180f526b9141fa941e97f133598fab', 'Reviews', 'review'),
   formerOrder: belongsTo('c_2x07annipvqhgy2hu98jwq66e', 'Former Order', 'order'),
   flag1: boolean('c_2ebc2856wq0hhx2wnyu8pduf0', 'Item Flag 1'),
   flag2: boolean('c_a6mlkzhdepe9w75z5kvudh5sm', 'Item Flag 2'),

@@ -115,6 +115,7 @@ export const review = defineTable('review', {
   image: image('c_3b24877n12rxc2ahj806pg8wk', 'Image'),
   product: belongsTo('c_0zs9hwsmgcc97flw21f0bj77x', 'Product', 'product'),
   author: belongsTo('c_1okax70tx41uviefltgcfse1y', 'User', 'users'),
+  line: belongsTo('c_f5180f526b9141fa941e97f133598fab', 'Order Item', 'orderItems'),
 });
 
 /** Only the link to the owner is in use; the products of a list know nothing of it. */
