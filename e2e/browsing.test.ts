@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { tables } from '../app/definition/tables';
 import { logInToShop } from './testing/accounts';
 import { journey } from './testing/journey';
-import { isWrite } from './testing/openLine';
+import { isWrite, openLine } from './testing/openLine';
 import { waitForCreation } from './testing/waitForCreation';
 
 journey('what is liked on the way through the shop is found again', async (phone, shop) => {
@@ -69,13 +69,18 @@ journey('a review is written once, and a follow is kept on both sides', async (p
   const before = (await records.list(review)).length;
   await logInToShop(phone, shop.account);
 
-  for (const text of ['Lovely colour', 'Once more']) {
-    await phone.open('writeReview', { orderItems: line?.id });
-    await phone.page.getByPlaceholder('Write review...').fill(text);
-    await phone.page.getByLabel('4 of 5 stars').click();
-    await phone.tap('Submit');
-    await phone.miss('Star ratings');
-  }
+  await phone.open('writeReview', { orderItems: line?.id });
+  await phone.page.getByPlaceholder('Write review...').fill('Lovely colour');
+  await phone.tap('Submit');
+  await phone.see('Please give one to five stars.');
+  await phone.page.getByLabel('4 of 5 stars').click();
+  // The review gets through, but its answer is lost: the screen finds out.
+  (await openLine(phone.page, `**/${review.tableId}*`)).losesAnswers = true;
+  await phone.tap('Submit');
+  await phone.see('Your review has been posted.');
+  await phone.miss('Submit');
+  await phone.tap('BACK');
+  await phone.miss('Star ratings');
   const reviews = await records.list(review);
   assert.equal(reviews.length, before + 1);
   const { content, rating, product, author } = reviews[0] ?? {};

@@ -88,13 +88,19 @@ journey('a post and its author are reported, blocked and unblocked', async (mia,
     assert.equal(await phone.page.getByRole('button', { name: 'Send' }).count(), 0);
   }
 
-  await mia.open('myAccount');
-  await mia.tap('Settings');
-  await mia.tap('Blocked users');
-  await find(mia.page, String(her?.username)).click();
-  await mia.tap('Unblock');
-  await mia.see('Blocked users');
-  await mia.miss(String(her?.username));
+  // Two people who have blocked each other still find and unblock each other there.
+  await priya.open('blockUser', { users: me?.id });
+  await priya.tap('Block');
+  await priya.see(PRIYAS_POST);
+  for (const { phone, other } of sides) {
+    await phone.open('myAccount');
+    await phone.tap('Settings');
+    await phone.tap('Blocked users');
+    await find(phone.page, String(other?.username)).click();
+    await phone.tap('Unblock');
+    await phone.see('Blocked users');
+    await phone.miss(String(other?.username));
+  }
   for (const { phone, other, post } of sides) {
     await phone.open('sns');
     await phone.see(post);
