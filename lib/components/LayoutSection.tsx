@@ -1,6 +1,6 @@
 import { backgroundStyle, borderStyles } from '../platformConstants';
 import type { SectionObject } from '../types';
-import { ImageView } from './ImageView';
+import { ImageView } from './media/ImageView';
 import type { ObjectProps } from './ObjectProps';
 import { Section } from './Section';
 

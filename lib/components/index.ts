@@ -6,7 +6,6 @@ import { isTappable } from './ActionWrapper';
 import { ComponentInstance } from './ComponentInstance';
 import { Group, Row, Spacer } from './containers';
 import { Form } from './forms/Form';
-import { ImageView } from './ImageView';
 import { Checkbox } from './inputs/Checkbox';
 import { DatePicker } from './inputs/DatePicker';
 import { Input } from './inputs/Input';
@@ -15,13 +14,14 @@ import { Label } from './Label';
 import { LayoutSection } from './LayoutSection';
 import { LibraryComponent } from './library/LibraryComponent';
 import { List } from './List';
+import { ImageView } from './media/ImageView';
+import { Video } from './media/Video';
+import { WebView } from './media/WebView';
 import type { ObjectProps } from './ObjectProps';
 import { LocationInput, Table } from './onDemand';
 import { Ellipse, Line, Section } from './Section';
 import { FileUpload } from './uploads/FileUpload';
 import { ImageUpload } from './uploads/ImageUpload';
-import { Video } from './Video';
-import { WebView } from './WebView';
 
 type ObjectOfType<T> = Extract<ScreenObject, { type: T }>;
 

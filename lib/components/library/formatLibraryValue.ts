@@ -1,8 +1,8 @@
-import { isRecord } from '../../data/model/sources';
 import type { EvaluationGetters } from '../../data/context';
+import { isRecord } from '../../data/model/sources';
 import { imageTypes } from '../../platformConstants';
 import type { ImageBinding } from '../../types';
-import { getFieldPicture, getOwnPicture, getPlaceholder } from '../getPicture';
+import { getFieldPicture, getOwnPicture, getPlaceholder } from '../media/getPicture';
 
 const isImageBinding = (stored: unknown): stored is ImageBinding =>
   isRecord(stored) && stored.type === 'imageBinding';

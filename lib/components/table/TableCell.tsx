@@ -6,8 +6,8 @@ import { getBindingDataType } from '../../data/bindings/getBindingDataType';
 import { dataTypes } from '../../platformConstants';
 import type { Binding, DataType, ImageFile, LocationValue, TableColumn } from '../../types';
 import { formatLocation } from '../formatLocation';
-import { getFieldPicture, getPlaceholder } from '../getPicture';
-import { ImageLayer } from '../ImageLayer';
+import { getFieldPicture, getPlaceholder } from '../media/getPicture';
+import { ImageLayer } from '../media/ImageLayer';
 import { sharedStyles } from '../styles';
 import type { Theme } from './makeTheme';
 

@@ -1,6 +1,6 @@
-import type { AssetSource } from '../../data/slices/images';
 import { isPending } from '../../data/slices/formInputs';
-import { getFieldPicture, applyImgixParameters, type ImageGetters } from '../getPicture';
+import type { AssetSource } from '../../data/slices/images';
+import { getFieldPicture, applyImgixParameters, type ImageGetters } from '../media/getPicture';
 
 /** Where the picture of an image value is found, for a box: on the device while it is on its way. */
 export function getImageURL(

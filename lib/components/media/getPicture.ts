@@ -1,10 +1,10 @@
 import { isBlurhashValid } from 'blurhash';
 import { PixelRatio } from 'react-native';
-import { getUploadURL } from '../data/bindings/getUploadURL';
-import type { RuntimeGetters } from '../data/context';
-import type { AssetSource } from '../data/slices/images';
-import { bindingTypes, imageTypes } from '../platformConstants';
-import type { Binding, BindingOptions, ImageAttributes, ImageFile } from '../types';
+import { getUploadURL } from '../../data/bindings/getUploadURL';
+import type { RuntimeGetters } from '../../data/context';
+import type { AssetSource } from '../../data/slices/images';
+import { bindingTypes, imageTypes } from '../../platformConstants';
+import type { Binding, BindingOptions, ImageAttributes, ImageFile } from '../../types';
 
 /** A picture to draw, and what is known of it before it arrives. */
 export interface Picture {

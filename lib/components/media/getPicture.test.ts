@@ -1,6 +1,6 @@
 import { PixelRatio } from 'react-native';
-import { bind } from '../data/testing/evaluation';
-import type { BindingOptions, ImageAttributes, ImageFile } from '../types';
+import { bind } from '../../data/testing/evaluation';
+import type { BindingOptions, ImageAttributes, ImageFile } from '../../types';
 import { getFieldPicture, getPicture, applyImgixParameters } from './getPicture';
 
 const getters = {

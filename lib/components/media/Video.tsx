@@ -3,13 +3,13 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { useActivity, useRuntime, useValue } from '../context';
-import type { VideoObject } from '../types';
-import { ActionWrapper } from './ActionWrapper';
+import { useActivity, useRuntime, useValue } from '../../context';
+import type { VideoObject } from '../../types';
+import { ActionWrapper } from '../ActionWrapper';
+import type { ObjectProps } from '../ObjectProps';
+import { getBoxStyles, sharedStyles } from '../styles';
 import { getPlaceholder } from './getPicture';
 import { ImageLayer } from './ImageLayer';
-import type { ObjectProps } from './ObjectProps';
-import { getBoxStyles, sharedStyles } from './styles';
 import { usePicture } from './usePicture';
 
 /** Plays a video by its address, while its screen is on top. */

@@ -1,8 +1,8 @@
-import { getUploadURL } from '../data/bindings/getUploadURL';
-import type { RuntimeGetters } from '../data/context';
-import { normalizeURL } from '../data/protocol/urls';
-import { bindingTypes, dataTypes } from '../platformConstants';
-import type { FieldSource, WebViewObject } from '../types';
+import { getUploadURL } from '../../data/bindings/getUploadURL';
+import type { RuntimeGetters } from '../../data/context';
+import { normalizeURL } from '../../data/protocol/urls';
+import { bindingTypes, dataTypes } from '../../platformConstants';
+import type { FieldSource, WebViewObject } from '../../types';
 
 /** The page that a web view shows: its own address, or what its binding points at. */
 export function getURI(

@@ -1,8 +1,8 @@
-import { useRuntime, useValue } from '../context';
-import type { WebViewObject } from '../types';
-import { ActionWrapper } from './ActionWrapper';
+import { useRuntime, useValue } from '../../context';
+import type { WebViewObject } from '../../types';
+import { ActionWrapper } from '../ActionWrapper';
+import type { ObjectProps } from '../ObjectProps';
 import { getURI } from './getURI';
-import type { ObjectProps } from './ObjectProps';
 import { WebViewFrame } from './WebViewFrame';
 
 /** A web page in the object's box. */

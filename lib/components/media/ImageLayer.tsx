@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import { useMemo, useState } from 'react';
 import { StyleSheet, type ImageStyle, type LayoutChangeEvent, type ViewStyle } from 'react-native';
-import { useRuntime, useScreen } from '../context';
-import type { AssetSource } from '../data/slices/images';
-import { addImageLoaded, isImageLoaded } from '../data/slices/images';
+import { useRuntime, useScreen } from '../../context';
+import type { AssetSource } from '../../data/slices/images';
+import { addImageLoaded, isImageLoaded } from '../../data/slices/images';
 import { getBlur } from './getBlur';
 import { applyImgixParameters, type ImageFit, type Picture } from './getPicture';
 

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
-import { createSituation } from '../data/testing/evaluation';
-import { drawObject } from './testing/drawObject';
+import { createSituation } from '../../data/testing/evaluation';
+import { drawObject } from '../testing/drawObject';
 
 test.each([
   ['korve.example/size guide', 'https://korve.example/size%20guide'],

@@ -1,8 +1,8 @@
 import { act, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
-import { bind, createSituation, field, me } from '../data/testing/evaluation';
-import type { ImageObject } from '../types';
-import { drawObject } from './testing/drawObject';
+import { bind, createSituation, field, me } from '../../data/testing/evaluation';
+import type { ImageObject } from '../../types';
+import { drawObject } from '../testing/drawObject';
 
 const blurHash = 'L6Pj0^jE.AyE_3t7t7R**0o#DgR4';
 

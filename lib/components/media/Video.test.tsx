@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { ActivityContext, RuntimeContext } from '../context';
-import { createSituation } from '../data/testing/evaluation';
-import { makeRuntime } from '../data/testing/makeRuntime';
-import type { VideoAttributes } from '../types';
+import { ActivityContext, RuntimeContext } from '../../context';
+import { createSituation } from '../../data/testing/evaluation';
+import { makeRuntime } from '../../data/testing/makeRuntime';
+import type { VideoAttributes } from '../../types';
 import { Video } from './Video';
 
 // The real icon redraws when its font has come, at any time.

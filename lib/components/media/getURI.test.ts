@@ -1,5 +1,5 @@
-import { bind, field, me } from '../data/testing/evaluation';
-import type { Binding, DataType } from '../types';
+import { bind, field, me } from '../../data/testing/evaluation';
+import type { Binding, DataType } from '../../types';
 import { getURI } from './getURI';
 
 const getters = {

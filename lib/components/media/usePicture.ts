@@ -1,5 +1,5 @@
-import { useRuntime, useValue } from '../context';
-import { imageTypes } from '../platformConstants';
+import { useRuntime, useValue } from '../../context';
+import { imageTypes } from '../../platformConstants';
 import { getPicture, type Picture, type Pictured } from './getPicture';
 
 /** The picture that an object shows, as the store has it now. */

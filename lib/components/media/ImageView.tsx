@@ -1,9 +1,9 @@
 import { View, type ViewStyle } from 'react-native';
-import type { ImageObject, SectionObject } from '../types';
-import { ActionWrapper } from './ActionWrapper';
+import type { ImageObject, SectionObject } from '../../types';
+import { ActionWrapper } from '../ActionWrapper';
+import type { ObjectProps } from '../ObjectProps';
+import { getBoxStyles } from '../styles';
 import { ImageLayer } from './ImageLayer';
-import type { ObjectProps } from './ObjectProps';
-import { getBoxStyles } from './styles';
 import { usePicture } from './usePicture';
 
 /** A box that a picture fills; children stand on the picture. */
