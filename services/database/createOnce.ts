@@ -24,11 +24,8 @@ export async function createOnce(
   const isThere = sql`exists (select from ${name(tableId)} where id = creations.record_id)`;
   try {
     return await create(async ({ id }, queries) => {
-      const [noted] = await queries.query(
-        sql`insert into creations (key, record_id) values (${key}, ${id})
-          on conflict (key) do update set record_id = ${id} where not ${isThere} returning key`,
-      );
-      if (!noted) throw new Error('This record has been created before');
+      await queries.query(sql`delete from creations where key = ${key} and not ${isThere}`);
+      await queries.query(sql`insert into creations (key, record_id) values (${key}, ${id})`);
     });
   } catch (error) {
     // A repetition fails, on its key at the latest, and has changed nothing.

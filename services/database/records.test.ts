@@ -105,10 +105,11 @@ test('a creation that is sent again, since its answer was lost, is carried out o
     });
     return ((await answer.json()) as { id: number }).id;
   };
-  const [first, again, other] = await Promise.all([create('a'), create('a'), create('b')]);
-  assert.equal((await shop.list(post)).body.length, 2);
-  assert.equal(again, first);
-  assert.notEqual(other, first);
+  // A repetition may come while the first request is being carried out.
+  const ids = await Promise.all([...'aaabbbcccddd'].map(create));
+  assert.equal((await shop.list(post)).body.length, 4);
+  const [first = 0, ...others] = new Set(ids);
+  assert.equal(others.length, 3);
 
   await shop.remove(post, first, anna.token);
   const anew = await create('a');
