@@ -93,13 +93,21 @@ test('nobody reaches the other across a block, in either direction', async () =>
 });
 
 test('a deleted channel takes its messages along', async () => {
-  const say = async (channel: number) =>
-    add(channelMessages, [[channelMessages.channel, channel]], ben);
-  const [closed, open] = [await add(channels, [], anna), await add(channels, [], anna)];
-  const [gone, kept] = [await say(closed), await say(open)];
-  assertAll([await shop.remove(channels, closed, anna.token)], 200);
-  assertAll([await shop.read(channelMessages, gone)], 404);
-  assertAll([await shop.read(channelMessages, kept)], 200);
+  const say = (channel: number) => add(channelMessages, [[channelMessages.channel, channel]], ben);
+  const open = await add(channels, [], anna);
+  const kept = await say(open);
+  for (let i = 0; i < 10; i += 1) {
+    const closed = await add(channels, [], anna);
+    await say(closed);
+    // Some are on their way while the channel goes.
+    const written = [say(closed), say(closed)];
+    const removed = shop.remove(channels, closed, anna.token);
+    written.push(say(closed), say(closed));
+    assertAll([await removed], 200);
+    await Promise.all(written);
+  }
+  const left = (await shop.list(channelMessages)).body.map(({ id }) => id);
+  assert.deepEqual(left, [kept]);
 });
 
 test('nobody follows or blocks themselves', async () => {

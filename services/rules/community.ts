@@ -65,6 +65,10 @@ export const guardBlockRecord: Guard = (changes) => {
 export const guardChannel: Guard = async (changes, { queries }) => {
   const deleted = getDeleted(changes);
   if (deleted.length > 0) {
+    // From here on nobody writes to them: who is about to waits, and then finds them gone.
+    await queries.query(
+      sql`select from ${name(channels.tableId)} where id = any(${deleted}::int[]) for update`,
+    );
     await queries.query(
       sql`delete from ${name(channelMessages.tableId)}
         where ${name(channelMessages.channel.fieldId)} = any(${deleted}::int[])`,
