@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { join } from 'node:path';
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
@@ -100,15 +101,10 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
 
   const server = new Hono<ServiceEnv>();
   server.use(cors(), async (c, next) => {
-    if (c.env.outgoing?.socket === null) {
-      // This request has come before the answer to the last one (pipelining), as no browser sends it. Its
-      // own would wait behind that one, and might never close what it holds.
-      c.env.incoming?.socket.destroy();
-      return c.body(null);
-    }
-    await next();
-    // Who knows the length of a file has it all, and asks for more, before its answer has ended here.
-    c.header('Content-Length', undefined);
+    // A request that has come before the answer to the last one (pipelining) waits for its turn. It opens
+    // nothing until then: if the connection closes, nobody would tell it.
+    if (c.env.outgoing?.socket === null) await once(c.env.outgoing, 'socket');
+    return next();
   });
   // Bodies come before their sessions are looked up: one may end while a body is on its way. Only
   // files wait until it is known who sends them.

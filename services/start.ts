@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { existsSync, mkdirSync } from 'node:fs';
 import type { Server } from 'node:http';
+import type { Socket } from 'node:net';
 import { join, resolve } from 'node:path';
 import { serve } from '@hono/node-server';
 import type { AppDefinition } from '../lib/types';
@@ -82,6 +83,9 @@ async function start(): Promise<void> {
   });
   // Connections on which nothing moves for so long are lost, or held by somebody who means harm.
   (server as Server).setTimeout(5 * MINUTE);
+  // Whoever sends more on one connection, without waiting for answers, means harm as well.
+  (server as Server).maxRequestsPerSocket = 1000;
+  server.on('dropRequest', (_request, socket: Socket) => socket.destroy());
   payments.attach(server as Server);
 
   async function stop(exitCode: number): Promise<void> {

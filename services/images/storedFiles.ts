@@ -5,6 +5,7 @@ import { getImageType } from './getImageType';
 
 export interface StoredFile {
   path: string;
+  size: number;
   /** The media type, if it is a picture. */
   imageType?: string;
 }
@@ -17,7 +18,7 @@ export async function findStored(folder: string, name: string): Promise<StoredFi
   if (!file) return undefined;
   try {
     const { buffer } = await file.read(Buffer.alloc(16));
-    return { path, imageType: getImageType(buffer) };
+    return { path, size: (await file.stat()).size, imageType: getImageType(buffer) };
   } finally {
     await file.close();
   }

@@ -58,6 +58,7 @@ export const createFileRoutes = ({ dataDir }: Services) =>
     return c.body(stream(file), 200, {
       ...FOREVER,
       'Content-Type': type ?? 'application/octet-stream',
+      'Content-Length': String(file.size),
       'Content-Disposition': type ? 'inline' : 'attachment',
     });
   });
