@@ -1,9 +1,9 @@
 import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
-import type { Action, RelationSource, Value } from '../../types';
+import type { Action, Filter, RelationSource, Value } from '../../types';
 import type { RuntimeGetters } from '../context';
 import { getCurrentToast } from '../slices/toasts';
-import { count, field, relation, row } from '../testing/evaluation';
+import { count, field, relation, row, table } from '../testing/evaluation';
 import { fakeService, Refusal } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
 import { executeAction } from './executeAction';
@@ -67,6 +67,25 @@ test('an action that writes a list fetches it first, each time', async () => {
     { lines: [8, 9], total: 2 },
     { lines: [9], total: 1 },
   ]);
+});
+
+test('an action counts what the clock has let pass, though time goes on', async () => {
+  const { service, runtime, getWrites } = setup();
+  service.routes['GET /databases/shop/tables/products'] = () =>
+    new Promise((resolve) => setTimeout(resolve, 20, [{ id: 1, created_at: '2020-01-01' }]));
+  const comparison: Value = { type: 'dateTime', dataType: 'date' };
+  const filter: Filter = { fieldId: 'created_at', comparator: '<', comparison };
+  const source = count(table('products', { options: { filter } }));
+  const options = {
+    datasourceId: 'shop',
+    tableId: 'orders',
+    fields: [{ fieldId: 'total', source }],
+  };
+  await executeAction(
+    { actions: [{ id: 'create', actionType: 'createObject', options }] },
+    runtime,
+  );
+  expect(getWrites()[0]?.body).toEqual({ total: 1 });
 });
 
 test('a list that cannot be fetched is not written as an empty one', async () => {

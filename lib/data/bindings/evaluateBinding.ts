@@ -3,6 +3,7 @@ import type { AggregateSource, RecordId, RelationSource, Source, Value } from '.
 import type { EvaluationContext } from '../context';
 import type { StoredRecord } from '../model/StoredRecord';
 import { buildColumnFilter } from '../filters/buildColumnFilter';
+import { isSearch } from '../filters/evaluateFilters';
 import { getConditionValue } from '../filters/getConditionValue';
 import { getFilteredCollection } from '../filters/getFilteredCollection';
 import { getPayload } from '../protocol/tokens';
@@ -219,11 +220,11 @@ function getListValue(
     return root !== list && getBindingValue(root, context) === null ? null : undefined;
   }
   const { state, objectId = '', getParams } = context;
-  if (isSource(source) && isAggregate(source)) {
+  const filter = list.options?.filter;
+  if (isSource(source) && isAggregate(source) && isSearch(filter)) {
     // What an earlier search has found says nothing of how much there is to find now.
-    const filter = buildColumnFilter(list.options?.filter, context, evaluateBinding);
     const answered = getCollectionEntry(state, objectId, getParams())?.columnFilter;
-    if (filter !== answered) return undefined;
+    if (buildColumnFilter(filter, context, evaluateBinding) !== answered) return undefined;
   }
   const rows = getIsCollectionAggregate(state, objectId, getParams())
     ? records

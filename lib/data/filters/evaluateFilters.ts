@@ -26,6 +26,10 @@ const isTyped = (value: unknown): boolean => {
   return isBinding(value) ? isTyped(value.source) : isSource(value) && value.type === 'input';
 };
 
+/** Whether a filter goes by what the user types. */
+export const isSearch = (filter: Filter = []): boolean =>
+  getGroups(filter).some((group) => group.some(({ comparison }) => isTyped(comparison)));
+
 /** A phone's keyboard puts a space behind each suggested word: in a comparison it does not count. */
 export const trimTyped = (value: unknown, source: unknown): unknown =>
   typeof value === 'string' && isTyped(source) ? value.trim() : value;

@@ -1,4 +1,4 @@
-import type { Binding, Source } from '../../types';
+import type { Binding, Filter, Source } from '../../types';
 import { getDependencies } from '../dependencies/getDependencies';
 import { createEvaluator } from '../bindings/createEvaluator';
 import { changeValue } from '../slices/formInputs';
@@ -119,6 +119,28 @@ test('a notice that nothing was found waits for the answer to what is typed now'
   expect(see()).toBeUndefined();
   answer([]);
   expect(see()).toBe(true);
+});
+
+test('a rule that counts by the clock still holds a minute later', () => {
+  jest.useFakeTimers();
+  const comparison: Source = { type: 'dateTime', dataType: 'date' };
+  const filter: Filter = { fieldId: 'created_at', comparator: '<', comparison };
+  const source = count(table('products', { options: { filter } }));
+  const visibility = bind('own', source, {
+    bindingType: 'visibility',
+    comparator: '==',
+    comparison: 1,
+  });
+  const { getContext, receive } = createSituation();
+  const bound = { dataBindings: { own: visibility }, actions: {} };
+  receive(
+    'products',
+    [{ id: 1, created_at: '2020-01-01' }],
+    getDependencies(bound, getContext())[0],
+  );
+  jest.advanceTimersByTime(60_000);
+  expect(getVisible({ attributes: { visibility } }, getContext())).toBe(true);
+  jest.useRealTimers();
 });
 
 test('a rule that compares with the number of records in a table holds once they are there', () => {
