@@ -21,10 +21,13 @@ export type Send = <T = unknown>(
   headers?: Record<string, string>,
 ) => Promise<Answer<T>>;
 
-let writes = 0;
+let changes = 0;
 
-/** Counts the requests that may have changed something at a service, as far as they have ended. */
-export const countWrites = (): number => writes;
+/**
+ * Counts the requests after which a screen may be out of date: those that may have changed something at
+ * a service, and those that have not reached it.
+ */
+export const countChanges = (): number => changes;
 
 /**
  * Gives what sends requests with the session that a datasource has now, if any. What waits its turn
@@ -34,10 +37,14 @@ export function openSender(datasourceId: string | null | undefined): Send {
   const token = unsafeGetToken(datasourceId);
   const session = token && { Authorization: `Bearer ${token}` };
   return async (url, method = 'get', data, headers) => {
+    let isRead = method === 'get';
     try {
       return await http.request({ url, method, data, headers: { ...headers, ...session } });
+    } catch (failure) {
+      isRead &&= getFailureAnswer(failure) !== undefined;
+      throw failure;
     } finally {
-      if (method !== 'get') writes += 1;
+      if (!isRead) changes += 1;
     }
   };
 }

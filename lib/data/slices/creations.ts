@@ -13,6 +13,7 @@ export interface BegunCreation {
 /** The latest of them for each place where something is created. */
 export type Creations = Readonly<Record<string, BegunCreation>>;
 
+/** Leaves out the creations that are over. */
 export const keepCreations = (
   creations: Creations = {},
   isKept: (creation: BegunCreation) => unknown,

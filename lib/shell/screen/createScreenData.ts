@@ -4,7 +4,7 @@ import { readTableKey } from '../../data/bindings/selectorResolvers';
 import type { RuntimeGetters } from '../../data/context';
 import { fetchDependency } from '../../data/dependencies/fetchDependency';
 import type { Dependency } from '../../data/dependencies/getDependencies';
-import { countWrites } from '../../data/protocol/request';
+import { countChanges } from '../../data/protocol/request';
 import { sentryTracingInterceptor } from '../../data/services/tracing';
 import type { ScreenDefinition } from '../../types';
 import { createHandOver } from './createHandOver';
@@ -61,8 +61,8 @@ export function createScreenData(
   const runPass = createPass(screen, runtime, fetch);
   /** Ends the latest pass, with the timers that it has left. */
   let pass: AbortController | undefined;
-  /** The writes that its answers know of. */
-  let writesBefore = 0;
+  /** The changes that its answers know of. */
+  let changesBefore = 0;
   /** A screen that has arrived at the top is visited once, after the first pass that gets through. */
   let place: 'beneath' | 'arrived' | 'visited' = 'beneath';
   /** The user has reached the end of a list, and the next page did not come. */
@@ -79,7 +79,7 @@ export function createScreenData(
   async function load(task = 'Screen::setup'): Promise<void> {
     pass?.abort();
     pass = new AbortController();
-    writesBefore = countWrites();
+    changesBefore = countChanges();
     const { signal } = pass;
     const failed = await hasFailed(runPass(task, signal));
     if (signal.aborted) return;
@@ -101,7 +101,7 @@ export function createScreenData(
 
   /** Fetches everything anew, unless nothing has been written since it was asked for. */
   async function catchUp(task?: string): Promise<void> {
-    if (isOnTop() && countWrites() > writesBefore) await load(task);
+    if (isOnTop() && countChanges() > changesBefore) await load(task);
   }
 
   function poll(): void {

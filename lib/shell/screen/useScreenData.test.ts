@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { request } from '../../data/protocol/request';
 import { updateObject } from '../../data/slices/data';
 import { bind, table } from '../../data/testing/evaluation';
 import { BASE_URL, fakeService } from '../../data/testing/fakeService';
@@ -18,7 +19,7 @@ const screen = {
   actions: {},
 } as unknown as ScreenDefinition;
 
-test('a run has its screen fetch again what was asked for before the last write, and no more', async () => {
+test('a run has its screen fetch again after a write, and when no service was found', async () => {
   jest.useFakeTimers();
   const service = fakeService({ [`GET ${PRODUCTS}`]: () => [], [`PUT ${PRODUCTS}/1`]: () => ({}) });
   const store = makeStore();
@@ -27,11 +28,14 @@ test('a run has its screen fetch again what was asked for before the last write,
   const settle = () => act(() => jest.advanceTimersByTimeAsync(100));
 
   // The run before has led here.
-  const { rerender } = renderHook((runs: number) => useScreenData(screen, runtime, true, runs), {
-    initialProps: 1,
-    wrapper: ({ children }: { children: ReactNode }) =>
-      createElement(Provider, { store, children }),
-  });
+  const { rerender, result } = renderHook(
+    (runs: number) => useScreenData(screen, runtime, true, runs),
+    {
+      initialProps: 1,
+      wrapper: ({ children }: { children: ReactNode }) =>
+        createElement(Provider, { store, children }),
+    },
+  );
   rerender(2);
   await settle();
   expect(countLists()).toBe(1);
@@ -46,4 +50,11 @@ test('a run has its screen fetch again what was asked for before the last write,
   rerender(3);
   await settle();
   expect(countLists()).toBe(2);
+
+  // A run that finds no service writes nothing, and the screen says why.
+  service.offline = true;
+  await expect(request('shop', `${BASE_URL}${PRODUCTS}`)).rejects.toThrow();
+  rerender(4);
+  await settle();
+  expect(result.current.failed).toBe(true);
 });
