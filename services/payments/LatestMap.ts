@@ -1,9 +1,10 @@
 /** Enough for a stand-in. */
 const MOST = 5000;
 
-/** A map that forgets its oldest entries: guests add to what payments keep. */
+/** A map that forgets what was set longest ago: guests add to what payments keep. */
 export class LatestMap<Value> extends Map<string, Value> {
   override set(key: string, value: Value): this {
+    this.delete(key);
     const [oldest = key] = this.keys();
     if (this.size >= MOST) this.delete(oldest);
     return super.set(key, value);
