@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSelector } from 'react-redux';
-
 import { getSavedInputs, isChanged } from '../../data/slices/formInputs';
 import type { RootState } from '../../data/state';
 import type { RecordId, ScreenDefinition } from '../../types';
