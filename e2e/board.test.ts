@@ -96,7 +96,9 @@ journey('what was being written for a topic outlives the topic', async (mia, sho
   await mia.open('topicPosts2', { boardTopics: id });
   await mia.type('Enter post text...', 'How to darn a sock');
   await records.remove(boardTopics, id);
-  await mia.tap('Send');
+  // The screen may have found out by itself.
+  const send = mia.page.getByRole('button', { name: 'Send', exact: true });
+  await send.click({ timeout: 1000 }).catch(() => undefined);
   await mia.see('This is no longer available');
   await mia.see('How to darn a sock');
 });

@@ -18,11 +18,13 @@ journey('what the user is led to is in view', async (phone, shop) => {
 
   await logInToShop(phone, shop.account);
   await phone.open('editProfile');
-  await phone.type('Username', '');
+  const username = page.getByLabel('Username');
+  while (!(await username.inputValue())) await page.waitForTimeout(50);
+  await username.fill('');
   await phone.scroll(2000);
   await phone.tap('Update profile');
   await phone.see('This field is required.');
-  await waitInView(page.getByLabel('Username'));
+  await waitInView(username);
 
   const records = await shop.recordsOf(shop.account);
   const [withPicture] = (await records.list(forumPost)).filter(({ image }) => image);

@@ -129,7 +129,7 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
   assert.deepEqual([written?.rating, written?.product], [4, placed.lines[1]?.product]);
   await openDress(phone, 'Little Black Sundress');
   await phone.seek('Fits like a glove.');
-  await page.getByRole('img', { name: 'Photo', exact: true }).waitFor();
+  await page.getByRole('img', { name: 'Photo', exact: true }).last().waitFor();
 });
 
 const isPlacing = (request: Request) =>
