@@ -13,13 +13,6 @@ export interface BegunCreation {
 /** The latest of them for each place where something is created. */
 export type Creations = Readonly<Record<string, BegunCreation>>;
 
-/** Leaves out the creations that are over. */
-export const keepCreations = (
-  creations: Creations = {},
-  isKept: (creation: BegunCreation) => unknown,
-): Creations =>
-  Object.fromEntries(Object.entries(creations).filter(([, creation]) => isKept(creation)));
-
 export const beginCreation = (place: string, creation: BegunCreation) => ({
   type: 'creations/begin' as const,
   place,

@@ -5,7 +5,7 @@ import type { Answer } from '../protocol/request';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { LOGOUT, type UserId, type WithAuth } from './auth';
 import { createUpdater } from './createUpdater';
-import { keepCreations, type Creations, type CreationsOperation } from './creations';
+import type { BegunCreation, Creations, CreationsOperation } from './creations';
 
 /** What is on its way into an input, as its value: an upload, or the details of a picked place. */
 export interface PendingUpload {
@@ -83,11 +83,19 @@ const keepUpload = (
 const dropUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
   endUpload(state, meta, meta.pending.before);
 
+/** Leaves out the creations that are over. */
+function keepCreations(
+  state: FormInputsState,
+  isKept: (creation: BegunCreation) => unknown,
+): FormInputsState {
+  const begun = Object.entries(state.creations ?? {});
+  const kept = begun.filter(([, creation]) => isKept(creation));
+  return kept.length === begun.length ? state : { ...state, creations: Object.fromEntries(kept) };
+}
+
 /** Once the text of a creation is gone, the next one is another. */
-const forgetEmptied = (state: FormInputsState): FormInputsState => ({
-  ...state,
-  creations: keepCreations(state.creations, ({ inputKey }) => !inputKey || state.values[inputKey]),
-});
+const forgetEmptied = (state: FormInputsState): FormInputsState =>
+  keepCreations(state, ({ inputKey }) => !inputKey || state.values[inputKey]);
 
 /** Of creations, only those whose text still stands there outlive the session, or the app. */
 const leaveBehind = (state: FormInputsState): FormInputsState => ({
@@ -131,10 +139,7 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
     ...state,
     creations: omit(state.creations ?? {}, places),
   }),
-  'creations/leave': (state) => ({
-    ...state,
-    creations: keepCreations(state.creations, ({ isWaiting }) => isWaiting),
-  }),
+  'creations/leave': (state) => keepCreations(state, ({ isWaiting }) => isWaiting),
   // What was entered is its user's: the next one must not find it. One whose session has
   // run out only logs in again, and goes on.
   [LOGOUT]: (state, { expiredUser }) =>
