@@ -63,6 +63,15 @@ test('each row of a list has a value of its own, which goes with the screen', ()
   expect(store.getState().formInputs.values).toEqual({});
 });
 
+test('what was typed last stays when only the field has gone', () => {
+  const store = makeStore();
+  const { unmount } = drawObject(createInput(), store, { isOpen: () => true });
+  type('Anna');
+  unmount();
+  act(() => void jest.runAllTimers());
+  expect(getValue(store.getState(), 'input')).toBe('Anna');
+});
+
 test('a default replaces an earlier value, but never what was typed before it arrived', () => {
   const store = makeStore();
   const fromOther = {

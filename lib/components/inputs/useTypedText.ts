@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { useValue } from '../../context';
 import { noteTyping, unsavedFields } from '../../data/actions/unsavedFields';
 import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
@@ -38,7 +38,8 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     clearTimeout(timer.current);
     unsavedFields.delete(inputKey);
   }, [inputKey]);
-  useEffect(() => stopWaiting, [stopWaiting]);
+  // A field that hides, or whose screen is gone, has what was typed last in the store first.
+  useLayoutEffect(() => () => unsavedFields.get(inputKey)?.(), [inputKey]);
 
   const handleFormStateUpdate = (text: string) => {
     stopWaiting();
