@@ -94,11 +94,10 @@ journey('what was being written for a topic outlives the topic', async (mia, sho
   const { id } = await records.create(boardTopics, { name: 'Mending' });
   await logInToShop(mia, shop.account);
   await mia.open('topicPosts2', { boardTopics: id });
+  await mia.see('Mending');
   await mia.type('Enter post text...', 'How to darn a sock');
   await records.remove(boardTopics, id);
-  // The screen may have found out by itself.
-  const send = mia.page.getByRole('button', { name: 'Send', exact: true });
-  await send.click({ timeout: 1000 }).catch(() => undefined);
+  await mia.tap('Send');
   await mia.see('This is no longer available');
   await mia.see('How to darn a sock');
 });
