@@ -60,6 +60,7 @@ journey(
     await jonas.see('0 Replies');
     await jonas.tap('Back');
     await open(jonas, 'Hidden replies');
+    await jonas.see('I can.');
     await jonas.type('Search hidden replies...', 'I can.');
     await jonas.page
       .getByRole('button', { name: 'Show reply' })
