@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { useRuntime } from '../../context';
-import { findBegun } from '../../data/actions/createRecords';
+import { describeCreation } from '../../data/actions/createRecords';
 import { runInTurn } from '../../data/actions/executeAction';
 import { takeTurn, type Turn } from '../../data/actions/takeTurn';
 import type { RuntimeGetters } from '../../data/context';
@@ -58,7 +58,7 @@ export function useSubmit(form: FormObject, record: StoredRecord | undefined) {
     const { group, values: actionValues } = createSubmitGroup(form, record, context);
     // The service would find that an earlier try has taken the name, or the address.
     const id = getSubmitId(form);
-    const asksService = !findBegun(id, actionValues[id] ?? {}, runtime);
+    const asksService = !describeCreation(id, actionValues[id] ?? {}, runtime).key;
     const found = await validateForm(form.attributes, entered, record, asksService && context);
     const [error] = Object.values(found);
     if (error) {

@@ -5,7 +5,7 @@ import type { StoredRecord } from '../model/StoredRecord';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { createKey } from '../protocol/createKey';
 import { isRefused } from '../protocol/failures';
-import { beginCreation, endCreations, type BegunCreation } from '../slices/creations';
+import { beginCreation, endCreations } from '../slices/creations';
 import { createObject } from '../slices/data';
 import { getValue } from '../slices/formInputs';
 import type { ActionRun, Runner } from './ActionRun';
@@ -26,15 +26,15 @@ function getContent({ fields = {} }: ActionValues, { getStore }: RuntimeGetters)
   return JSON.stringify(createRequestObject(Object.fromEntries(lasting)));
 }
 
-/** An earlier try of the same creation, whose run has not ended well: the record may be there. */
-export function findBegun(
-  actionId: string,
-  values: ActionValues,
-  runtime: RuntimeGetters,
-): BegunCreation | undefined {
+/**
+ * What a creation is known by. It has a key already after an earlier try whose run has not ended well:
+ * the record may be there.
+ */
+export function describeCreation(actionId: string, values: ActionValues, runtime: RuntimeGetters) {
   const { creations = {} } = runtime.getStore().getState().formInputs;
-  const begun = creations[getPlace(actionId, runtime)];
-  return begun?.content === getContent(values, runtime) ? begun : undefined;
+  const [place, content] = [getPlace(actionId, runtime), getContent(values, runtime)];
+  const begun = creations[place];
+  return { place, content, key: begun?.content === content ? begun.key : undefined };
 }
 
 /** Creates a record of the values' fields. The same one gets the same key until its run has ended well. */
@@ -45,12 +45,11 @@ export async function executeCreate(
 ): Promise<StoredRecord> {
   const { dispatch, runtime, step, usedInputs } = run;
   const object = createRequestObject(values.fields);
-  const place = getPlace(step.id, runtime);
-  const key = findBegun(step.id, values, runtime)?.key ?? createKey();
+  const { place, content, key = createKey() } = describeCreation(step.id, values, runtime);
   const { state } = run.getContext();
   // One that copies from the record before it goes with the same text.
   const inputKey = [...step.inputKeys, ...usedInputs.keys()].find((each) => getValue(state, each));
-  dispatch(beginCreation(place, { content: getContent(values, runtime), key, inputKey }));
+  dispatch(beginCreation(place, { content, key, inputKey }));
   run.creations.push(place);
   try {
     const creation = createObject(runtime.getBaseURL(), {

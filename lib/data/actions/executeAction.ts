@@ -18,7 +18,7 @@ import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
 import { ActionFailure, createRun, type ActionRun, type Runner } from './ActionRun';
 import { getInputKeys } from './actionValues';
-import { findBegun } from './createRecords';
+import { describeCreation } from './createRecords';
 import { isConsuming, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
 import { beginTurn, isSameUser, takeTurn, type Outcome, type Turn } from './takeTurn';
@@ -116,7 +116,7 @@ async function carryOut(
     ? { isAllowed: true, values: given, inputKeys: [] }
     : await prepare(action, run);
   // What has been begun goes on: its own record may speak against it by now.
-  if (!isAllowed && !findBegun(action.id, values, runtime)) return false;
+  if (!isAllowed && !describeCreation(action.id, values, runtime).key) return false;
 
   run.step = {
     id: action.id,
