@@ -14,6 +14,7 @@ import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
 import { TARGET_RESET_PASSWORD, transitions } from '../../platformConstants';
 import { useFrameSize } from '../layout/Frame';
+import { findScreen } from '../screen/findScreen';
 import { getFixedObjects } from '../screen/fixedObjects';
 import { useVersion } from '../screen/useScreenData';
 import { Toast } from '../Toast';
@@ -101,11 +102,9 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
     (runtime.getTransitionStyle() ?? Platform.OS) === 'android',
   );
   const resting = motion === 'none';
-  const { components } = runtime.getApp();
-  const isOverlay = ({ target = '' }: Route) => Boolean(components[target]?.overlay);
-  const { target = '' } = peek(staying) ?? {};
-  // A link may name anything, also "constructor".
-  const shown = Object.hasOwn(components, target) && components[target];
+  const getScreen = (route?: Route) => findScreen(runtime.getApp(), route?.target);
+  const isOverlay = (route: Route) => Boolean(getScreen(route)?.overlay);
+  const shown = getScreen(peek(staying));
   const footerHeight = shown ? getFixedObjects(shown, getDeviceType(width)).footerHeight : 0;
   const below = getRoutesBelow(stack, isOverlay);
   const isCovered = resting && !isOverlay(top);

@@ -8,6 +8,7 @@ import { isLeftByUser } from '../../data/slices/formInputs';
 import type { ScreenDefinition } from '../../types';
 import { ErrorScreen, LogInAgain } from '../navigator/ErrorScreen';
 import type { LayerState, StackedRoute } from '../navigator/routeStack';
+import { findScreen } from './findScreen';
 import { Screen } from './Screen';
 import { TypedTexts } from './TypedTexts';
 import { useScreenData } from './useScreenData';
@@ -22,10 +23,7 @@ const GONE = 'This is no longer available';
 
 /** The app's screen for a route, with the getters that it hands to everything on it. */
 export function RouteScreen({ route, ...layer }: LayerState & { route: StackedRoute }) {
-  const { components } = useRuntime().getApp();
-  const { target = '' } = route;
-  // A link may name anything, also "constructor".
-  const screen = Object.hasOwn(components, target) && components[target];
+  const screen = findScreen(useRuntime().getApp(), route.target);
   if (!screen) return <ErrorScreen message="Screen Missing" />;
   const lacksRecord = screen.requiredParams?.some((key) => !isRecordId(route.params?.[key]));
   if (lacksRecord) return <ErrorScreen message={GONE} />;
