@@ -1,14 +1,7 @@
 import { Refusal } from '../refusal';
 import { areGone, forbid, mayChange, requireRecords } from './checkWrite';
 import { guarded } from './guards';
-import {
-  getLinkedConditions,
-  getSeenIds,
-  getSeenLinks,
-  requireSession,
-  type Context,
-  type Pair,
-} from './rights';
+import { getLinkedIds, getSeenLinks, requireSession, type Context, type Pair } from './rights';
 import { getLinks, hasOwnTable, type Links } from './schema';
 import { name, sql, type Sql } from './sql';
 
@@ -102,10 +95,9 @@ async function changeLinks(link: Link, links: Links, isAdded: boolean, context: 
 export async function setLinks(link: Link, context: Context): Promise<void> {
   const links = getRelation(link, context);
   const to = sql`link.${name(links.to)}`;
-  const told = getSeenIds(links.target, to, context, getLinkedConditions(links, context));
   const rows = await context.queries.query<{ id: number }>(
     sql`select ${to} as id from ${getSeenLinks(links, context)}
-      where ${name(links.from)} = ${link.id} and ${to} in (${told})`,
+      where ${name(links.from)} = ${link.id} and ${to} in (${getLinkedIds(links, to, context)})`,
   );
   const linked = new Set(rows.map(({ id }) => id));
   const wanted = new Set(link.relatedIds);

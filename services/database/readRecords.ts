@@ -2,7 +2,7 @@ import type { FieldType } from '../../lib/types';
 import { noteSize, requireSmall, shortenLists, shortenTexts, type Occurrence } from './answerSize';
 import {
   getLinkedConditions,
-  getSeenIds,
+  getLinkedIds,
   getSeenLinks,
   getSeenValue,
   type Context,
@@ -123,11 +123,10 @@ async function addLinks(
   if (!links) return;
   const [from, to] = [sql`link.${name(links.from)}`, sql`link.${name(links.to)}`];
   const linked = kind === 'ids' ? sql`array_agg(${to} order by ${to})` : sql`count(*)::int`;
-  const told = getSeenIds(links.target, to, context, getLinkedConditions(links, context));
   const rows = await context.queries.query<{ id: number; linked: number | number[] }>(
     sql`select ${from} as id, ${linked} as linked from ${getSeenLinks(links, context)}
       where ${from} = any(${records.map(({ id }) => id)}::int[])
-        and ${to} in (${told}) group by ${from}`,
+        and ${to} in (${getLinkedIds(links, to, context)}) group by ${from}`,
   );
   const linkedById = new Map(rows.map((row) => [row.id, row.linked]));
   for (const record of records) {

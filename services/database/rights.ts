@@ -121,16 +121,15 @@ export function getSeenConditions(tableId: string, { schema, rights, session }: 
   return conditions;
 }
 
+/** Of the records with these ids, those that meet the conditions. */
+const selectIds = (tableId: string, ids: Sql, conditions: Sql[]): Sql =>
+  conditions.length > 0
+    ? sql`select id from ${name(tableId)} record where ${all([sql`id in (${ids})`, ...conditions])}`
+    : ids;
+
 /** Of the records with these ids, those that somebody may see. */
-export function getSeenIds(
-  tableId: string,
-  ids: Sql,
-  context: Context,
-  seen = getSeenConditions(tableId, context),
-): Sql {
-  if (seen.length === 0) return ids;
-  return sql`select id from ${name(tableId)} record where ${all([sql`id in (${ids})`, ...seen])}`;
-}
+export const getSeenIds = (tableId: string, ids: Sql, context: Context): Sql =>
+  selectIds(tableId, ids, getSeenConditions(tableId, context));
 
 /** The rows of a relation that somebody may see, here called "link". */
 export function getSeenLinks(links: Links, { schema, rights, session }: Context): Sql {
@@ -169,6 +168,10 @@ export function getLinkedConditions(links: Links, context: Context): Sql[] {
   const seen = getSeenConditions(links.target, context);
   return links.isList && !isKnown ? [...seen, ...getBlockConditions(links.target, context)] : seen;
 }
+
+/** Of the records with these ids, to which a relation leads, those that it tells of. */
+export const getLinkedIds = (links: Links, ids: Sql, context: Context): Sql =>
+  selectIds(links.target, ids, getLinkedConditions(links, context));
 
 /**
  * A field of a record as the reader gets it. Other people's addresses have a stand-in that is the same
