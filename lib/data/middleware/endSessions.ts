@@ -23,6 +23,7 @@ export const endSessions: Middleware<object, RootState> =
     const result = next(operation);
     const { payload } = operation as { payload?: unknown };
     const session = getEndedSession(payload);
+    if (!session) return result;
     const sessions = Object.entries(getState().auth.tokens);
     const ended = sessions.find(([, token]) => session === `Bearer ${token}`);
     if (ended && isAccountGone(payload)) {
