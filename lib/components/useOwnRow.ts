@@ -25,9 +25,9 @@ export function useOwnRow(
   box: RefObject<View | null>,
 ): void {
   const { scrollToView } = useScreen();
-  const isThere = written !== undefined && records.some(({ _meta }) => _meta === written);
+  const index = written ? records.findIndex(({ _meta }) => _meta === written) : -1;
+  const isThere = index >= 0;
   const show = useEffectEvent(() => {
-    const index = records.findIndex(({ _meta }) => _meta === written);
     const row = box.current?.children[index] as View | undefined;
     if (row) scrollToView?.(row);
   });

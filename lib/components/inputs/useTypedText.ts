@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useValue } from '../../context';
 import { noteTyping, unsavedFields } from '../../data/actions/unsavedFields';
 import { bindingTypes, DEBOUNCE_TIME, inputTypes } from '../../platformConstants';
@@ -34,15 +34,12 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   }
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const stopWaiting = useCallback(() => {
-    clearTimeout(timer.current);
-    unsavedFields.delete(inputKey);
-  }, [inputKey]);
   // A field that hides, or whose screen is gone, has what was typed last in the store first.
   useLayoutEffect(() => () => unsavedFields.get(inputKey)?.(), [inputKey]);
 
   const handleFormStateUpdate = (text: string) => {
-    stopWaiting();
+    clearTimeout(timer.current);
+    unsavedFields.delete(inputKey);
     change(text);
     setField((last) => ({ ...last, stored: text, typing: false }));
   };
