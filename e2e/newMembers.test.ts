@@ -1,5 +1,5 @@
 import { tables } from '../app/definition/tables';
-import { nora as account, signUpToShop } from './testing/accounts';
+import { introduce, nora as account, signUpToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
 import { openLine } from './testing/openLine';
 
@@ -51,9 +51,7 @@ journey('a newcomer is told what is still empty, and why', async (nora, shop) =>
 journey('an account that was made unheard is there for another password', async (phone) => {
   const line = await openLine(phone.page);
   await phone.open('signUp');
-  await phone.type('Email', account.email);
-  await phone.type('Password', account.password);
-  await phone.type('Full Name', NORA);
+  await introduce(phone);
   line.losesAnswers = true;
   await phone.tap('SIGN UP');
   await phone.see('Action Cannot Be Completed');

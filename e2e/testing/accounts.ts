@@ -29,12 +29,17 @@ export async function logInToShop(phone: Hand, { email, password }: typeof nora)
   await phone.see('Settings');
 }
 
-/** Makes somebody an account in the shop and accepts the licence, which leads to Home. */
-export async function signUpToShop(phone: Hand, { email, password } = nora, name = 'Nora Lind') {
-  await phone.open('signUp');
+/** Fills in the form of Sign Up. */
+export async function introduce(phone: Hand, { email, password } = nora, name = 'Nora Lind') {
   await phone.type('Email', email);
   await phone.type('Password', password);
   await phone.type('Full Name', name);
+}
+
+/** Makes somebody an account in the shop and accepts the licence, which leads to Home. */
+export async function signUpToShop(phone: Hand, account = nora, name?: string) {
+  await phone.open('signUp');
+  await introduce(phone, account, name);
   await phone.tap('SIGN UP');
   await phone.tap('I Agree');
   await phone.see('Shop by Category');

@@ -1,4 +1,4 @@
-import { nora } from '../accounts';
+import { introduce } from '../accounts';
 import { enterText, illustrate, type Errands } from './Errand';
 
 /** What members write to each other, and about each other. */
@@ -107,11 +107,7 @@ export const memberErrands = {
   'somebody is unblocked': { on: 'unblockUser', taps: ['Unblock'] },
   'an account is made': {
     on: 'signUp',
-    async enter(phone) {
-      await phone.type('Email', nora.email);
-      await phone.type('Password', nora.password);
-      await phone.type('Full Name', 'Nora Lind');
-    },
+    enter: (phone) => introduce(phone),
     taps: ['SIGN UP', 'I Agree'],
     backTo: 'Already have an account?',
   },
