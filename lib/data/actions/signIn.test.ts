@@ -1,17 +1,17 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { requestPermissionsAsync } from 'expo-notifications';
-import { encodeURI as encode } from 'js-base64';
 import { Alert } from 'react-native';
 import { makeStore } from '../../shell/initializeStore';
 import type { Action } from '../../types';
 import { getCurrentToast } from '../slices/toasts';
 import { fakeService, Refusal } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
+import { makeToken } from '../testing/makeToken';
 import { executeAction } from './executeAction';
 
 const SESSIONS = 'POST /databases/shop/sessions';
 const USERS = 'POST /databases/shop/tables/users';
-const token = `head.${encode('{"userId":7}')}.signature`;
+const token = makeToken(7);
 
 const values = { email: { value: 'a@b.co', inputKey: 'email' }, password: { value: 'hunter2' } };
 
@@ -54,6 +54,21 @@ test('a log-in keeps the session, registers the device and goes on', async () =>
     { route: 'POST /devices', body: { token, deviceId: 'phone' } },
   ]);
   expect(routes).toHaveLength(1);
+});
+
+test('an account that is made while somebody else logs in leaves the phone to them', async () => {
+  const { service, store, run } = setup();
+  let answer: (user: object) => void = () => undefined;
+  service.routes[USERS] = () => new Promise((resolve) => (answer = resolve));
+  const signingUp = run(signUp());
+  await new Promise((resolve) => setTimeout(resolve));
+  service.routes[SESSIONS] = () => ({ token: makeToken(8) });
+  const elsewhere = makeRuntime(store, { getSubject: () => [1] }).runtime;
+  await executeAction({ actions: [logIn()] }, elsewhere, { values: { submit: values } });
+  service.routes[SESSIONS] = () => ({ token });
+  answer({ id: 7 });
+  await signingUp;
+  expect(store.getState().auth.tokens).toEqual({ shop: makeToken(8) });
 });
 
 test.each([

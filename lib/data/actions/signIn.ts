@@ -1,7 +1,7 @@
 import { actionTypes, authTypes } from '../../platformConstants';
 import { FAILURE_TEXT, getErrorMessage, getFailureAnswer, isRefused } from '../protocol/failures';
 import { unregisterDevice, startPushMessages } from '../services/notificationsService';
-import { authenticate, authenticateExternal, logout } from '../slices/auth';
+import { authenticate, authenticateExternal, beginSignIn, logout } from '../slices/auth';
 import { ActionFailure, type Runner } from './ActionRun';
 import { getPlainValues } from './actionValues';
 import { executeCreate } from './createRecords';
@@ -45,12 +45,14 @@ export const executeSignup: Runner<'signup'> = async (options, values, run) => {
       message: 'Log in with it, or have a new password sent to you.',
     });
   };
+  // Whoever logs in while the account is made stays signed in.
+  const number = beginSignIn();
   await executeCreate(table, values, run).catch(explainUnless(isRefused));
   const body = getPlainValues(values.fields);
   // An earlier try may have made the account, with another password.
   const isOtherPassword = (failure: unknown) => getFailureAnswer(failure)?.status === 401;
   await run
-    .dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body))
+    .dispatch(authenticate(run.runtime.getBaseURL(), datasourceId, body, number))
     .catch(explainUnless(isOtherPassword));
   startPushMessages(run.runtime, datasourceId);
 };

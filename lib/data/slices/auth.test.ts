@@ -1,11 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { AppStore } from '../context';
 import * as otherTabs from '../protocol/otherTabs';
 import { secureStorage } from '../protocol/secureStorage';
 import { unsafeGetToken } from '../protocol/tokens';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
+import { makeToken } from '../testing/makeToken';
 import { shop } from '../testing/shop';
 import {
   authenticate,
@@ -21,7 +21,6 @@ import { changeValue, getSavedInputs, getValue } from './formInputs';
 import { getNotification, showNotification } from './notificationBanner';
 import { getCurrentToast } from './toasts';
 
-const makeToken = (userId: number) => `head.${encode(JSON.stringify({ userId }))}.signature`;
 const token = makeToken(7);
 const datasources = { shop };
 const settle = () => new Promise((resolve) => setTimeout(resolve));

@@ -91,8 +91,10 @@ type SignIn = { datasourceId: string; response: LoginAnswer };
 /** The numbers of the last log-in, and of the last one that has been answered. */
 const signIns = { asked: 0, answered: 0 };
 
-function signIn(datasourceId: string, send: () => Promise<LoginAnswer>) {
-  const number = ++signIns.asked;
+/** Counts a log-in from its tap on, where the account is made first. */
+export const beginSignIn = (): number => ++signIns.asked;
+
+function signIn(datasourceId: string, send: () => Promise<LoginAnswer>, number = beginSignIn()) {
   return asyncOperation<SignIn>('AUTHENTICATE', async () => {
     const response = await send();
     // The user has given up on this one, and has logged in again since.
@@ -103,10 +105,10 @@ function signIn(datasourceId: string, send: () => Promise<LoginAnswer>) {
 }
 
 /** Signs in at a datasource; awaiting the dispatch fails when the service refuses. */
-export const authenticate = (baseURL: string, datasourceId: string, body: object) =>
-  signIn(datasourceId, () =>
-    insist(openSender(null))<LoginAnswer['data']>(loginUrl(baseURL, datasourceId), 'post', body),
-  );
+export function authenticate(baseURL: string, datasourceId: string, body: object, number?: number) {
+  const send = insist(openSender(null))<LoginAnswer['data']>;
+  return signIn(datasourceId, () => send(loginUrl(baseURL, datasourceId), 'post', body), number);
+}
 
 /** Signs in through the external users service. */
 export const authenticateExternal = (baseURL: string, datasourceId: string, body: object) =>
