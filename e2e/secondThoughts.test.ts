@@ -8,10 +8,14 @@ import { readNotices, SECOND_TRY } from './testing/misfortune';
 import { isWrite, RECORDS } from './testing/openLine';
 import type { Phone } from './testing/phone';
 
-/** Something that seems to have failed, and what somebody does in place of trying again. */
-interface Misstep extends Errand {
+/** Something that seems to have failed, though it has been stored. */
+interface Misfortune extends Errand {
   /** How many writes are answered before the one that arrives unheard. */
   answered?: number;
+}
+
+/** With it, what somebody does in place of trying again. */
+interface Misstep extends Misfortune {
   then: NonNullable<Errand['then']>;
 }
 
@@ -23,18 +27,23 @@ const loseAnswers = (page: Page, answered: number) =>
     await route.abort();
   });
 
+async function failUnheard(visit: Visit, misfortune: Misfortune, story: string[]) {
+  const { page } = visit.phone;
+  await visit.open(misfortune.on);
+  await loseAnswers(page, misfortune.answered ?? 0);
+  await act(visit, misfortune, SECOND_TRY);
+  const notices = await readNotices(page);
+  assert.notEqual(notices.length, 0, 'Nothing seems to have failed');
+  story.push(...notices);
+  await page.unroute(RECORDS);
+}
+
 async function changeMind(visit: Visit, misstep: Misstep, story: string[]) {
-  const { phone, open } = visit;
-  const { on, answered = 0, then } = misstep;
-  await open(on);
-  await loseAnswers(phone.page, answered);
-  await act(visit, misstep, SECOND_TRY);
-  story.push(...(await readNotices(phone.page)));
-  assert.notEqual(story.length, 0, 'Nothing seems to have failed');
-  await phone.page.unroute(RECORDS);
+  const { on, then } = misstep;
+  await failUnheard(visit, misstep, story);
   if (then.on) return runPatiently(visit, { on, ...then });
   await act(visit, then);
-  assert.deepEqual(await readNotices(phone.page), []);
+  assert.deepEqual(await readNotices(visit.phone.page), []);
 }
 
 const write = (label: string, button: string, texts: [string, string]) => ({
@@ -122,4 +131,24 @@ compareShops<Misstep>(
     },
   },
   changeMind,
+);
+
+async function tryAgainLater(visit: Visit, misfortune: Misfortune, story: string[]) {
+  await failUnheard(visit, misfortune, story);
+  await visit.phone.page.goBack();
+  await visit.waitForQuiet();
+  await runPatiently(visit, misfortune);
+}
+
+compareShops<Misfortune>(
+  'who goes to another screen after a lost answer, comes back and tries again',
+  {
+    'a comment': {
+      on: 'forumPostPage',
+      enter: enterText('Write Comment...', 'Yes'),
+      taps: ['Send'],
+    },
+    'a dress': { ...addToCart('S'), answered: 2 },
+  },
+  tryAgainLater,
 );

@@ -1,4 +1,5 @@
 import { authReducer } from './slices/auth';
+import { creationsReducer } from './slices/creations';
 import { dataReducer } from './slices/dataReducer';
 import { formInputsReducer } from './slices/formInputs';
 import { imagesReducer } from './slices/images';
@@ -14,6 +15,7 @@ export const reducers = {
   auth: authReducer,
   notifications: notificationsReducer,
   formInputs: formInputsReducer,
+  creations: creationsReducer,
   toasts: toastsReducer,
   random: randomReducer,
   location: locationReducer,

@@ -21,6 +21,7 @@ const isSaved: Record<keyof RootState, boolean> = {
   auth: false,
   notifications: true,
   formInputs: true,
+  creations: true,
   toasts: false,
   random: true,
   location: false,

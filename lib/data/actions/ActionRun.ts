@@ -24,7 +24,9 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   runtime: RuntimeGetters;
   dispatch: AppDispatch;
   step: Step;
-  /** What was asked for is done, and the user is on the next screen: nobody is told of what fails now. */
+  /** Something that was asked for is written. */
+  hasWritten: boolean;
+  /** All that was asked for is done, and the user is on the next screen: nobody is told of what fails now. */
   hasLedOn: boolean;
   /** What the next action reads: the store as it is now, and the inputs as they were at the tap. */
   getContext(): EvaluationContext;
@@ -41,8 +43,6 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   usedInputs: Map<string, unknown>;
   /** Ids of the records created so far, under "datasource.table". */
   createdObjects: Record<string, RecordId>;
-  /** Where the store remembers the same creations. */
-  creations: string[];
   /** What custom actions have given so far, by their ids. */
   customActionOutputs: Record<string, unknown>;
   /** Uploaded files that stand in for those that a library component has handed over, by position. */
@@ -68,10 +68,10 @@ export function createRun(
     runtime,
     dispatch: store.dispatch,
     step: { id: '', inputKeys: [], canWait: () => true },
+    hasWritten: false,
     hasLedOn: false,
     usedInputs: new Map(),
     createdObjects: {},
-    creations: [],
     customActionOutputs: {},
     storedArguments: new Map(),
     fillIn(inputId, value) {

@@ -2,10 +2,10 @@ import { makeStore } from '../../shell/initializeStore';
 import type { Action } from '../../types';
 import type { RuntimeGetters } from '../context';
 import { logout } from '../slices/auth';
-import { leaveCreations } from '../slices/creations';
-import { changeValue, getSavedInputs, getValue } from '../slices/formInputs';
+import { changeValue, getSavedInputs, getValue, resetValue } from '../slices/formInputs';
 import { fakeService, Refusal, type FakeRequest } from '../testing/fakeService';
 import { makeRuntime } from '../testing/makeRuntime';
+import { makeToken } from '../testing/makeToken';
 import { executeAction } from './executeAction';
 
 const TABLES = '/databases/shop/tables';
@@ -46,6 +46,14 @@ const mark = (): Action => ({
   },
 });
 
+const go: Action = { id: 'go', actionType: 'navigate', options: { target: 'home' } };
+
+const logIn: Action = {
+  id: 'logIn',
+  actionType: 'authenticate',
+  options: { datasourceId: 'shop' },
+};
+
 interface Named {
   id: number;
   name: string | null;
@@ -63,6 +71,7 @@ function setup() {
     [`GET ${TABLES}/orders/5`]: () => ({ id: 5 }),
     [`PUT ${TABLES}/orders/5`]: () => ({ id: 5 }),
     [`POST ${TABLES}/products`]: create,
+    'POST /databases/shop/sessions': () => ({ token: makeToken(7) }),
   });
   let store = makeStore();
   const type = (text: string) => void store.dispatch(changeValue('text', text));
@@ -73,7 +82,8 @@ function setup() {
     getText: () => getValue(store.getState(), 'text'),
     getNames: () => [...stored.values()].map(({ name }) => name),
     take: () => void store.dispatch(changeValue('isTaken', 'yes')),
-    leave: () => void store.dispatch(leaveCreations()),
+    /** What stands in a field goes with its screen. */
+    leave: () => void store.dispatch(resetValue('text')),
     endSession: () => void store.dispatch(logout(['shop'], 7)),
     /** The record is made, and nobody hears of it. */
     loseAnswers() {
@@ -84,17 +94,20 @@ function setup() {
     },
     findAnswers: () => void (service.routes[`POST ${TABLES}/products`] = create),
     restart() {
-      const saved = JSON.stringify(getSavedInputs(store.getState().formInputs));
-      store = makeStore({ formInputs: JSON.parse(saved) });
+      const { formInputs, creations } = store.getState();
+      const saved = JSON.stringify({ formInputs: getSavedInputs(formInputs), creations });
+      store = makeStore(JSON.parse(saved));
     },
-    async tap(more: Partial<RuntimeGetters> = {}, next = mark()) {
-      const getParams = () => ({ 'shop.orders': 5 });
-      const { runtime } = makeRuntime(store, { getParams, ...more });
-      const done = executeAction({ actions: [write(), next] }, runtime);
-      await jest.advanceTimersByTimeAsync(2_000);
-      return (await done).failed ? 'failed' : 'done';
-    },
+    run: (actions: Action[]) => run(actions),
+    tap: (more: Partial<RuntimeGetters> = {}, next = mark()) => run([write(), next], more),
   };
+  async function run(actions: Action[], more: Partial<RuntimeGetters> = {}) {
+    const getParams = () => ({ 'shop.orders': 5 });
+    const { runtime } = makeRuntime(store, { getParams, ...more });
+    const done = executeAction({ actions }, runtime);
+    await jest.advanceTimersByTimeAsync(2_000);
+    return (await done).failed ? 'failed' : 'done';
+  }
 }
 
 beforeEach(() => {
@@ -115,21 +128,34 @@ type Phone = ReturnType<typeof setup>;
 
 test.each<[string, (phone: Phone) => unknown, string[]]>([
   ['the same tap makes no second record', () => undefined, ['Coat']],
+  ['nor after a restart', ({ restart }) => restart(), ['Coat']],
   [
-    'the same tap makes no second record after a restart and the way back to the text',
-    ({ restart, leave }) => {
-      restart();
-      leave();
+    'nor after another log-in',
+    ({ endSession, run }) => {
+      endSession();
+      return run([logIn]);
     },
     ['Coat'],
   ],
   [
-    'the same tap makes no second record when the session has ended, and the user logs in again',
-    ({ endSession, leave }) => {
-      endSession();
+    'nor after a look at another screen, which notes the visit',
+    async ({ leave, run, type }) => {
       leave();
+      await run([go, mark()]);
+      type('Coat');
     },
     ['Coat'],
+  ],
+  [
+    'nor after another one that has failed as well',
+    async ({ type, tap, loseAnswers, findAnswers }) => {
+      loseAnswers();
+      type('Hat');
+      await tap();
+      findAnswers();
+      type('Coat');
+    },
+    ['Coat', 'Hat'],
   ],
   ['another text makes a record of its own', ({ type }) => type('Coats'), ['Coat', 'Coats']],
   [
@@ -141,8 +167,8 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
     ['Coat', 'Coat'],
   ],
   [
-    'the same tap makes a record of its own, when the user has been elsewhere',
-    ({ leave }) => leave(),
+    'the same text makes a record of its own, when something else has been done',
+    ({ run }) => run([mark()]),
     ['Coat', 'Coat'],
   ],
 ])('after a lost answer, %s', async (_, then, names) => {
@@ -151,23 +177,13 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   expect(await phone.tap()).toBe('failed');
   expect(phone.getText()).toBe('Coat');
   phone.findAnswers();
-  then(phone);
+  await then(phone);
   expect(await phone.tap()).toBe('done');
   expect([phone.getNames(), phone.getText()]).toEqual([names, undefined]);
 
   phone.type('Coat');
   expect(await phone.tap()).toBe('done');
   expect(phone.getNames()).toEqual([...names, 'Coat']);
-});
-
-test('a text makes a record of its own, when another one has been sent since', async () => {
-  const phone = setup();
-  phone.loseAnswers();
-  for (const text of ['Yes', 'No', 'Yes']) {
-    phone.type(text);
-    expect(await phone.tap()).toBe('failed');
-  }
-  expect(phone.getNames()).toEqual(['Yes', 'No', 'Yes']);
 });
 
 test('a copy of a text is kept as long as that text', async () => {

@@ -5,39 +5,34 @@ import type { StoredRecord } from '../model/StoredRecord';
 import type { ActionValues } from '../dependencies/getSingleActionDependencies';
 import { createKey } from '../protocol/createKey';
 import { isRefused } from '../protocol/failures';
-import { beginCreation, endCreations } from '../slices/creations';
+import { beginCreation, dropCreation } from '../slices/creations';
 import { createObject } from '../slices/data';
 import { getValue } from '../slices/formInputs';
 import type { ActionRun, Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
 import { describeTable, type WrittenTable } from './targets';
 
-/** The action, with the records and the row that it stands with: only the latest creation there counts. */
-const getPlace = (actionId: string, { getSubject, getBindings }: RuntimeGetters): string =>
-  JSON.stringify([actionId, getSubject(), getBindings()]);
-
 /** What is written, except for secrets and for what the clock or chance has given. */
-function getContent({ fields = {} }: ActionValues, { getStore }: RuntimeGetters): string {
+function getContent({ fields = {} }: ActionValues, { getStore }: RuntimeGetters) {
   const { secrets } = getStore().getState().formInputs;
   const lasting = Object.entries(fields).filter(
     ([fieldId, { isFleeting, inputKey = '' }]) =>
       !isFleeting && fieldId !== builtInFields.PASSWORD && !secrets[inputKey],
   );
-  return JSON.stringify(createRequestObject(Object.fromEntries(lasting)));
+  return createRequestObject(Object.fromEntries(lasting));
 }
 
 /**
- * What a creation is known by. It has a key already after an earlier try whose run has not ended well:
- * the record may be there.
+ * What a creation is known by: the action, the records and the row that it stands with, and what is
+ * written. It has a key already where an earlier try may have made the record: see `slices/creations`.
  */
 export function describeCreation(actionId: string, values: ActionValues, runtime: RuntimeGetters) {
-  const { creations = {} } = runtime.getStore().getState().formInputs;
-  const [place, content] = [getPlace(actionId, runtime), getContent(values, runtime)];
-  const begun = creations[place];
-  return { place, content, key: begun?.content === content ? begun.key : undefined };
+  const place = [actionId, runtime.getSubject(), runtime.getBindings()];
+  const what = JSON.stringify([...place, getContent(values, runtime)]);
+  return { what, key: runtime.getStore().getState().creations[what]?.key };
 }
 
-/** Creates a record of the values' fields. The same one gets the same key until its run has ended well. */
+/** Creates a record of the values' fields. */
 export async function executeCreate(
   table: WrittenTable,
   values: ActionValues,
@@ -45,12 +40,11 @@ export async function executeCreate(
 ): Promise<StoredRecord> {
   const { dispatch, runtime, step, usedInputs } = run;
   const object = createRequestObject(values.fields);
-  const { place, content, key = createKey() } = describeCreation(step.id, values, runtime);
+  const { what, key = createKey() } = describeCreation(step.id, values, runtime);
   const { state } = run.getContext();
   // One that copies from the record before it goes with the same text.
   const inputKey = [...step.inputKeys, ...usedInputs.keys()].find((each) => getValue(state, each));
-  dispatch(beginCreation(place, { content, key, inputKey }));
-  run.creations.push(place);
+  dispatch(beginCreation(what, { key, inputKey }));
   try {
     const creation = createObject(runtime.getBaseURL(), {
       ...describeTable(table, run),
@@ -59,8 +53,7 @@ export async function executeCreate(
     });
     return (await dispatch(creation)).value.data;
   } catch (failure) {
-    // What the service has turned down is not there.
-    if (isRefused(failure)) dispatch(endCreations([place]));
+    if (isRefused(failure)) dispatch(dropCreation(what));
     throw failure;
   }
 }

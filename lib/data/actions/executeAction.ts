@@ -49,7 +49,7 @@ const SIGNED_OUT = 'You signed out before your last change was saved.';
  *
  * It fails with its first failure. The user is told, and what they have entered stays. The same tap then
  * goes on where this run has stopped: the record that it has created is found again, and whatever else
- * it has written can be written twice. Any other tap makes records of its own (`createRecords`).
+ * it has written can be written twice. Any other tap makes records of its own (`creations`).
  */
 export const executeAction = (
   group: Group,
@@ -85,7 +85,7 @@ export async function runInTurn(
   }
   // A screen that has been left took its inputs along: what stands there now is new.
   if (runtime.isOpen()) takeOut(runtime.getStore(), run.usedInputs);
-  if (run.creations.length > 0) run.dispatch(endCreations(run.creations));
+  if (run.hasWritten && !screen) run.dispatch(endCreations());
   return { failed: false };
 }
 
@@ -128,6 +128,7 @@ async function carryOut(
   if ((await runner(action.options as never, values, run)) === 'skipped') return false;
 
   if (isSigning(action)) run.tokens = runtime.getStore().getState().auth.tokens;
+  else run.hasWritten ||= isWriting(action) && !run.hasLedOn;
   if (isConsuming(action)) {
     for (const key of run.step.inputKeys) run.usedInputs.set(key, getValue(state, key));
   }

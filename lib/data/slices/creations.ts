@@ -1,33 +1,57 @@
-/** A record that a run has asked the service for, while that run has not ended well. */
-export interface BegunCreation {
-  /** What is written. Anything else is another record. */
-  content: string;
-  /** Tells the service which record is meant: it makes one for each key, however often it is asked. */
-  key: string;
-  /** The input that its text stands in. Once that is empty, the next record is another one. */
-  inputKey?: string;
-  /** The session or the app has ended since, and the user has yet to find the text again. */
-  isWaiting?: true;
-}
+import { createUpdater } from './createUpdater';
+import { LOGOUT, type UserId } from './auth';
 
-/** The latest of them for each place where something is created. */
+/**
+ * The records that runs have asked the service for, while nothing has ended well since: they may be
+ * there, though nobody has heard of them. Each has a key, under which the service makes one record,
+ * however often it is asked (idempotency). So whoever tries the same again gets that record, whatever
+ * they have looked at in between, and also after a restart or another log-in.
+ *
+ * A key is forgotten when something that the user does has ended well, or when they empty its text:
+ * then the next record is another one, though it may say the same.
+ */
 export type Creations = Readonly<Record<string, BegunCreation>>;
 
-export const beginCreation = (place: string, creation: BegunCreation) => ({
+export interface BegunCreation {
+  key: string;
+  /** The input that its text stands in. */
+  inputKey?: string;
+}
+
+/** `what` tells where something is created, and what is written. */
+export const beginCreation = (what: string, creation: BegunCreation) => ({
   type: 'creations/begin' as const,
-  place,
+  what,
   creation,
 });
 
-/** The run of these creations has ended well, or the service has turned them down. */
-export const endCreations = (places: readonly string[]) => ({
-  type: 'creations/end' as const,
-  places,
+/** The service has turned a record down: it is not there. */
+export const dropCreation = (what: string) => ({ type: 'creations/drop' as const, what });
+
+/** Something that the user does has ended well. */
+export const endCreations = () => ({ type: 'creations/end' as const });
+
+type CreationsOperation =
+  | ReturnType<typeof beginCreation | typeof dropCreation | typeof endCreations>
+  | { type: 'formInputs/change'; values: Record<string, unknown> }
+  | { type: typeof LOGOUT; expiredUser?: UserId };
+
+const none: Creations = {};
+
+function leaveOut(
+  creations: Creations,
+  isOver: (creation: BegunCreation, what: string) => boolean,
+): Creations {
+  const begun = Object.entries(creations);
+  const left = begun.filter(([what, creation]) => !isOver(creation, what));
+  return left.length === begun.length ? creations : Object.fromEntries(left);
+}
+
+export const creationsReducer = createUpdater<Creations, CreationsOperation>(none, {
+  'creations/begin': (creations, { what, creation }) => ({ ...creations, [what]: creation }),
+  'creations/drop': (creations, { what }) => leaveOut(creations, (_, other) => other === what),
+  'creations/end': () => none,
+  'formInputs/change': (creations, { values }) =>
+    leaveOut(creations, ({ inputKey = '' }) => inputKey in values && !values[inputKey]),
+  [LOGOUT]: (creations, { expiredUser }) => (expiredUser === undefined ? none : creations),
 });
-
-/** The user has gone to another screen: what they tap there, or when they are back, is new. */
-export const leaveCreations = () => ({ type: 'creations/leave' as const });
-
-export type CreationsOperation = ReturnType<
-  typeof beginCreation | typeof endCreations | typeof leaveCreations
->;

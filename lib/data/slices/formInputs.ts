@@ -5,7 +5,6 @@ import type { Answer } from '../protocol/request';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import { LOGOUT, type UserId, type WithAuth } from './auth';
 import { createUpdater } from './createUpdater';
-import type { BegunCreation, Creations, CreationsOperation } from './creations';
 
 /** What is on its way into an input, as its value: an upload, or the details of a picked place. */
 export interface PendingUpload {
@@ -31,8 +30,6 @@ export interface FormInputsState {
   secrets: Readonly<Record<string, true>>;
   /** Whose they are, after a session that has run out. */
   leftBy?: UserId;
-  /** What has been begun with them. */
-  creations?: Creations;
 }
 
 interface WithInputs {
@@ -47,7 +44,6 @@ interface UploadMeta {
 }
 
 type FormInputsOperation =
-  | CreationsOperation
   | { type: 'formInputs/change'; values: Record<string, unknown>; secret: boolean }
   | { type: 'formInputs/setDefault'; key: string; value: unknown; isFirst: boolean }
   | { type: 'formInputs/reset'; keys: readonly string[] }
@@ -83,41 +79,17 @@ const keepUpload = (
 const dropUpload = (state: FormInputsState, { meta }: { meta: UploadMeta }) =>
   endUpload(state, meta, meta.pending.before);
 
-/** Leaves out the creations that are over. */
-function keepCreations(
-  state: FormInputsState,
-  isKept: (creation: BegunCreation) => unknown,
-): FormInputsState {
-  const begun = Object.entries(state.creations ?? {});
-  const kept = begun.filter(([, creation]) => isKept(creation));
-  return kept.length === begun.length ? state : { ...state, creations: Object.fromEntries(kept) };
-}
-
-/** Once the text of a creation is gone, the next one is another. */
-const forgetEmptied = (state: FormInputsState): FormInputsState =>
-  keepCreations(state, ({ inputKey }) => !inputKey || state.values[inputKey]);
-
-/** Of creations, only those whose text still stands there outlive the session, or the app. */
-const leaveBehind = (state: FormInputsState): FormInputsState => ({
-  ...state,
-  creations: Object.fromEntries(
-    Object.entries(state.creations ?? {})
-      .filter(([, { inputKey = '' }]) => state.values[inputKey])
-      .map(([place, creation]) => [place, { ...creation, isWaiting: true }]),
-  ),
-});
-
 const initialState: FormInputsState = { values: {}, defaults: {}, secrets: {} };
 
 export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperation>(initialState, {
   'formInputs/change': (state, { values, secret }) => {
     const keys = Object.keys(values);
     const marks = secret ? Object.fromEntries(keys.map((key) => [key, true as const])) : {};
-    return forgetEmptied({
+    return {
       ...state,
       values: { ...state.values, ...values },
       secrets: { ...state.secrets, ...marks },
-    });
+    };
   },
   'formInputs/setDefault': (state, { key, value, isFirst }) =>
     hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value))
@@ -125,25 +97,12 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
       : { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: value } },
   'formInputs/reset': (state, { keys }) =>
     keys.some((key) => key in state.values)
-      ? forgetEmptied({
-          ...state,
-          values: omit(state.values, keys),
-          defaults: omit(state.defaults, keys),
-        })
+      ? { ...state, values: omit(state.values, keys), defaults: omit(state.defaults, keys) }
       : state,
-  'creations/begin': (state, { place, creation }) => ({
-    ...state,
-    creations: { ...state.creations, [place]: creation },
-  }),
-  'creations/end': (state, { places }) => ({
-    ...state,
-    creations: omit(state.creations ?? {}, places),
-  }),
-  'creations/leave': (state) => keepCreations(state, ({ isWaiting }) => isWaiting),
   // What was entered is its user's: the next one must not find it. One whose session has
   // run out only logs in again, and goes on.
   [LOGOUT]: (state, { expiredUser }) =>
-    expiredUser === undefined ? initialState : leaveBehind({ ...state, leftBy: expiredUser }),
+    expiredUser === undefined ? initialState : { ...state, leftBy: expiredUser },
   UPLOAD_IMAGE_PENDING: startUpload,
   UPLOAD_FILE_PENDING: startUpload,
   PICK_PLACE_PENDING: startUpload,
@@ -252,5 +211,5 @@ export function getSavedInputs({ values, secrets, ...rest }: FormInputsState): F
   const saved = Object.entries(values)
     .filter(([key]) => !secrets[key])
     .map(([key, value]) => [key, isPending(value) ? value.before : value]);
-  return leaveBehind({ ...rest, values: Object.fromEntries(saved), secrets: {} });
+  return { ...rest, values: Object.fromEntries(saved), secrets: {} };
 }

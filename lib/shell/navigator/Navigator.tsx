@@ -8,7 +8,6 @@ import { noteTouch } from '../../data/actions/echoes';
 import type { Route } from '../../data/model/Route';
 import { parseURL } from '../../data/protocol/parseURL';
 import { getDeviceType } from '../../data/services/getDeviceType';
-import { leaveCreations } from '../../data/slices/creations';
 import { keepPlaces } from '../../data/slices/pushTree';
 import { resetRandomNumbers } from '../../data/slices/random';
 import type { RootState } from '../../data/state';
@@ -60,9 +59,6 @@ export function Navigator({ initialComponentId }: NavigatorProps) {
 
   useNewRandomNumbers(top, motion === 'pop');
   useForgetPlaces(stack);
-  useEffect(() => {
-    store.dispatch(leaveCreations());
-  }, [store, top?.key]);
 
   useEffect(() => {
     // In a browser a link loads the page anew; the event there stands for any message to the window.
