@@ -109,6 +109,7 @@ test.each([
   ['types on', ['No one'], ' one'],
   ['types on, and corrects it', ['Now', 'No', 'No '], ' '],
   ['deletes it and begins anew', ['N', '', 'N', 'No', 'Not today'], 'Not today'],
+  ['deletes it and types the same again', ['', 'No'], 'No'],
 ])('what a run leaves in a field whose user %s', (_, texts, left) => {
   const store = makeStore();
   drawObject(createInput(), store);

@@ -29,15 +29,16 @@ export function takeOut(store: AppStore, used: ReadonlyMap<string, unknown>): vo
   if (used.size === 0) return;
   catchUp();
   const state = store.getState();
-  const isUntouched = ([inputKey, value]: [string, unknown]) => getValue(state, inputKey) === value;
+  const hasStayed = ([inputKey, before]: [string, unknown]) =>
+    typeof before !== 'string' || (shortest.get(inputKey)?.startsWith(before) ?? true);
+  const isUntouched = ([inputKey, before]: [string, unknown]) =>
+    getValue(state, inputKey) === before;
+  const staying = [...used].filter(hasStayed);
   // All at once: everything on the screen looks at each change of the store.
-  store.dispatch(resetValue(...[...used].filter(isUntouched).map(([inputKey]) => inputKey)));
-  for (const [inputKey, before] of used) {
+  store.dispatch(resetValue(...staying.filter(isUntouched).map(([inputKey]) => inputKey)));
+  for (const [inputKey, before] of staying) {
     const value = getValue(store.getState(), inputKey);
     if (typeof value !== 'string' || typeof before !== 'string') continue;
-    const hasStayed = shortest.get(inputKey)?.startsWith(before) ?? true;
-    if (hasStayed && value.startsWith(before)) {
-      store.dispatch(changeValue(inputKey, value.slice(before.length)));
-    }
+    if (value.startsWith(before)) store.dispatch(changeValue(inputKey, value.slice(before.length)));
   }
 }
