@@ -38,3 +38,37 @@ journey('a keyboard reaches what a finger does, in the order of reading', async 
   await page.getByRole('link').first().press('Enter');
   await page.getByLabel('Message...').waitFor();
 });
+
+journey(
+  "a phone's keyboard composes whole words",
+  async ({ page, ...phone }) => {
+    const keyboard = await page.context().newCDPSession(page);
+    const texts = {
+      'A text': 'Red dress ',
+      'A name in capitals': 'spring20',
+      'A number': '1,299.50',
+      'A phone number': '+33 (0)4 72 00',
+      'An email address': 'anna@example.com',
+    };
+    await phone.open('productSearch');
+    for (const [name, text] of Object.entries(texts)) {
+      await page.getByLabel(name, { exact: true }).focus();
+      for (let end = 1; end <= text.length; end += 1) {
+        const cursor = { selectionStart: end, selectionEnd: end };
+        await keyboard.send('Input.imeSetComposition', { text: text.slice(0, end), ...cursor });
+      }
+      assert.equal(await page.getByLabel(name, { exact: true }).inputValue(), text);
+      await keyboard.send('Input.insertText', { text });
+    }
+    await page.getByLabel('Several lines').focus();
+    const read = (name: string) => page.getByLabel(name, { exact: true }).inputValue();
+    assert.deepEqual(await Promise.all(Object.keys(texts).map(read)), [
+      'Red dress ',
+      'spring20',
+      '1299.50',
+      '3347200',
+      'anna@example.com',
+    ]);
+  },
+  'gallery',
+);

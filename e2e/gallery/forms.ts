@@ -35,6 +35,13 @@ const inputs = page('productSearch', 'Inputs', [
     input('number', at(0, 0, 171, 48), { inputType: 'number', placeholder: 'A number' }),
     input('email', at(187, 0, 171, 48), { inputType: 'email', placeholder: 'An email address' }),
   ]),
+  group('otherPair', inset(48), [
+    input('phone', at(0, 0, 171, 48), { inputType: 'phone', placeholder: 'A phone number' }),
+    input('capitals', at(187, 0, 171, 48), {
+      inputType: 'uppercase',
+      placeholder: 'A name in capitals',
+    }),
+  ]),
   input('notes', inset(96), { multiline: true, placeholder: 'Several lines' }),
   select('color', inset(48), {
     label: 'Color',

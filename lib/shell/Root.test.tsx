@@ -253,9 +253,7 @@ test('a screen is found again where its scrolling has ended', async () => {
 
 test('a covered screen stands still, and what was typed there waits until the log-out', async () => {
   const phone = await start('korve://open?screen=note');
-  await settle(() =>
-    fireEvent(screen.getByLabelText('Note'), 'change', { nativeEvent: { text: 'Dear Anna' } }),
-  );
+  await settle(() => fireEvent.changeText(screen.getByLabelText('Note'), 'Dear Anna'));
   see('Typed: Dear Anna');
   await phone.go({ target: 'cart' });
   await settle(() => runtime.getStore().dispatch(changeValue('field', 'Dear Ben')));

@@ -31,7 +31,7 @@ const createForm = (attributes: Partial<FormAttributes>, more = {}): FormObject 
 
 const PRODUCTS = '/databases/shop/tables/products';
 const type = (label: string, text: string) =>
-  fireEvent(screen.getByLabelText(label), 'change', { nativeEvent: { text } });
+  fireEvent.changeText(screen.getByLabelText(label), text);
 const textOf = (label: string) => screen.getByLabelText(label).props.value;
 const submit = () => fireEvent.press(screen.getByText('SAVE'));
 

@@ -12,7 +12,7 @@ const createInput = (attributes: Partial<InputAttributes> = {}): InputObject => 
   attributes: { x: 0, y: 0, width: 200, height: 44, placeholder: 'Name', ...attributes },
 });
 
-const type = (text: string) => fireEvent(field(), 'change', { nativeEvent: { text } });
+const type = (text: string) => fireEvent.changeText(field(), text);
 const field = () => screen.getByLabelText('Name');
 
 beforeEach(() => jest.useFakeTimers());
@@ -92,6 +92,19 @@ test('a default replaces an earlier value, but never what was typed before it ar
   setOther('Last');
   expect(field().props.value).toBe('Last');
   expect(getValue(store.getState(), 'input')).toBe('Last');
+});
+
+test('a phone number stands as it is typed until the field is left', () => {
+  const store = makeStore();
+  drawObject(createInput({ inputType: inputTypes.PHONE }), store);
+  for (const text of ['+', '+33', '+33 (', '+33 (0)4', '+33 (0)4 7']) {
+    type(text);
+    act(() => void jest.advanceTimersByTime(DEBOUNCE_TIME));
+    expect(field().props.value).toBe(text);
+  }
+  expect(getValue(store.getState(), 'input')).toBe('3347');
+  fireEvent(field(), 'blur');
+  expect(field().props.value).toBe('3347');
 });
 
 test('what is typed into a password field is never saved', () => {

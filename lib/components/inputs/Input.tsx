@@ -1,12 +1,11 @@
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Platform, StyleSheet, TextInput, type TextInputChangeEvent } from 'react-native';
+import { Platform, StyleSheet, TextInput } from 'react-native';
 import { useActivity, useScreen } from '../../context';
 import type { InputObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
 import { sharedStyles } from '../styles';
 import { getFieldStyles, getFieldTextStyles, PLACEHOLDER_COLOR } from './fieldStyles';
-import { keepCursor } from './keepCursor';
 import { keyboards } from './typing';
 import { useTypedText } from './useTypedText';
 
@@ -41,10 +40,7 @@ export function Input(props: ObjectProps<InputObject>) {
         accessibilityLabel={attributes.accessibilityLabel ?? placeholder}
         aria-invalid={invalid}
         value={text}
-        onChange={(event: TextInputChangeEvent) => {
-          const typed = event.nativeEvent.text;
-          keepCursor(event, typed, type(typed));
-        }}
+        onChangeText={type}
         onFocus={() => setFocused(true)}
         onBlur={() => {
           setFocused(false);

@@ -30,14 +30,10 @@ export const validateNumberInputValue = (text: string): boolean => /^-?\d*\.?\d*
 
 /** The digits of a phone number, however it is written: no point in it is that of a decimal. */
 const getDigits = (text: string): string =>
-  text
-    .replace(/[^\d()]/g, '')
-    // Behind the code of a country, "(0)" is not dialled.
-    .replace(/(\d)\(0\)/, '$1')
-    // While it is typed, its bracket has to stay until it is closed.
-    .replace(/(?!\(0?$)\D/g, '');
+  // Behind the code of a country, "(0)" is not dialled.
+  text.replace(/(\d[^\d(]*)\(0\)/, '$1').replace(/\D/g, '');
 
-/** The text that a field takes over from a typed or stored one; nothing when it refuses it. */
+/** What a field makes of a typed or stored text; nothing when it refuses it. */
 export function sanitizeValue(
   text: string,
   { inputType, maxLength }: Pick<InputAttributes, 'inputType' | 'maxLength'>,
@@ -46,9 +42,9 @@ export function sanitizeValue(
   if (inputType === inputTypes.EMAIL) text = text.replace(/\s/g, '');
   if (inputType === inputTypes.LOWERCASE) text = text.toLowerCase();
   if (inputType === inputTypes.PHONE) {
-    const digits = getDigits(text);
-    if (text && !digits) return undefined;
-    text = digits;
+    // No word takes the place of a number, but one may begin with a "+" or a bracket.
+    if (text && !/[\d+(]/.test(text)) return undefined;
+    text = getDigits(text);
   }
   if (inputType === inputTypes.NUMBER) {
     // A price is pasted with its currency and the commas between its thousands.
@@ -56,6 +52,5 @@ export function sanitizeValue(
     if ((text && !number) || !validateNumberInputValue(number)) return undefined;
     text = number;
   }
-  if (inputType === inputTypes.UPPERCASE) text = text.toUpperCase();
   return maxLength && text.length > maxLength ? undefined : text;
 }

@@ -21,7 +21,7 @@ const getText = () => screen.getByLabelText('Name').props.value;
 
 const type = (text: string) =>
   act(async () => {
-    fireEvent(screen.getByLabelText('Name'), 'change', { nativeEvent: { text } });
+    fireEvent.changeText(screen.getByLabelText('Name'), text);
     await jest.advanceTimersByTimeAsync(DEBOUNCE_TIME);
   });
 

@@ -13,6 +13,9 @@ const toText = (value: unknown): string =>
 /**
  * The text of a field. While the user types, the field leads and the store follows a moment later,
  * or when the field is left; at all other times the field shows what the store holds.
+ *
+ * What is made of a text, such as the digits of a phone number, goes to the store, and shows only once
+ * the field is left: a phone's keyboard composes whole words, and a text that changes under it doubles.
  */
 export function useTypedText({ id, attributes, dataBinding }: InputObject, bindingData: unknown) {
   const secret = attributes.inputType === inputTypes.PASSWORD;
@@ -44,18 +47,17 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     setField((last) => ({ ...last, stored: text, typing: false }));
   };
 
-  /** Takes over a typed text, and answers what the field then shows. */
-  const type = (typed: string): string => {
+  const type = (typed: string) => {
     const text = accept(typed);
-    if (text === undefined) return field.text;
-    setField((last) => ({ ...last, text, typing: true, edited: true }));
+    if (text === undefined) return;
+    setField((last) => ({ ...last, text: typed, typing: true, edited: true }));
     clearTimeout(timer.current);
     timer.current = setTimeout(handleFormStateUpdate, DEBOUNCE_TIME, text);
     noteTyping(inputKey, text, () => handleFormStateUpdate(text));
-    return text;
   };
   const leave = () => {
-    if (field.typing) handleFormStateUpdate(field.text);
+    unsavedFields.get(inputKey)?.();
+    setField((last) => ({ ...last, text: accept(last.text) ?? last.text }));
   };
 
   useDefaultText({
