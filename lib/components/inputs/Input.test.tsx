@@ -72,7 +72,7 @@ test('what was typed last stays when only the field has gone', () => {
   expect(getValue(store.getState(), 'input')).toBe('Anna');
 });
 
-test('a default replaces an earlier value, but never what was typed before it arrived', () => {
+test('a field follows its default until the user types', () => {
   const store = makeStore();
   const fromOther = {
     type: 'binding',
@@ -83,15 +83,17 @@ test('a default replaces an earlier value, but never what was typed before it ar
   const setOther = (text: string) => act(() => void store.dispatch(changeValue('other', text)));
 
   drawObject(createInput({ defaultValue: fromOther }), store);
+  for (const text of ['Early', 'Earlier', '']) {
+    setOther(text);
+    expect(field().props.value).toBe(text);
+  }
   type('Typed');
   setOther('Late');
   expect(field().props.value).toBe('Typed');
-  setOther('Later');
-  expect(field().props.value).toBe('Typed');
   act(() => void jest.runAllTimers());
   setOther('Last');
-  expect(field().props.value).toBe('Last');
-  expect(getValue(store.getState(), 'input')).toBe('Last');
+  expect(field().props.value).toBe('Typed');
+  expect(getValue(store.getState(), 'input')).toBe('Typed');
 });
 
 test('a phone number stands as it is typed until the field is left', () => {

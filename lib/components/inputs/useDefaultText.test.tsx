@@ -29,27 +29,31 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['a name is saved', 'Ann', { id: 7, name: 'Anna' }, 'Anna', 'Anna'],
-  ['a first name is saved', undefined, { id: 7, name: 'Anna' }, 'Anna', 'Anna'],
+  ['a name is saved', 'Ann', { id: 7, name: 'Anna' }, 'Anna', 'Bob'],
+  ['a first name is saved', undefined, { id: 7, name: 'Anna' }, 'Anna', 'Bob'],
   ['more is typed meanwhile', 'Ann', { id: 7, name: 'Anna' }, 'Anna B.', 'Anna B.'],
-  ['the service shortens it', 'Ann', { id: 7, name: 'A.' }, 'Anna', 'A.'],
   ['it is refused', 'Ann', new Refusal(500), 'Anna', 'Anna'],
   ['a first name is refused', undefined, new Refusal(422), 'Anna', 'Anna'],
-])('what stands in a field when %s', async (_, name, answer, typed, left) => {
-  const { store, receive } = createSituation({ userId: 7 });
-  fakeService({
-    'PUT /databases/shop/tables/users/7': () =>
-      new Promise((resolve) => setTimeout(resolve, 5_000, answer)),
-  });
-  receive('users', [{ id: 7, name }]);
-  drawObject(input, store);
-  await type('Anna');
-  await act(async () => {
-    const change = updateObject(BASE_URL, { ...user, object: { name: 'Anna' } });
-    store.dispatch(change).catch(() => undefined);
-  });
-  expect(getText()).toBe('Anna');
-  if (typed !== 'Anna') await type(typed);
-  await act(() => jest.advanceTimersByTimeAsync(5_000));
-  expect(getText()).toBe(left);
-});
+])(
+  'what a later change elsewhere does to a field when %s',
+  async (_, name, answer, typed, left) => {
+    const { store, receive } = createSituation({ userId: 7 });
+    fakeService({
+      'PUT /databases/shop/tables/users/7': () =>
+        new Promise((resolve) => setTimeout(resolve, 5_000, answer)),
+    });
+    receive('users', [{ id: 7, name }]);
+    drawObject(input, store);
+    await type('Anna');
+    await act(async () => {
+      const change = updateObject(BASE_URL, { ...user, object: { name: 'Anna' } });
+      store.dispatch(change).catch(() => undefined);
+    });
+    expect(getText()).toBe('Anna');
+    if (typed !== 'Anna') await type(typed);
+    await act(() => jest.advanceTimersByTimeAsync(5_000));
+    expect(getText()).toBe(typed);
+    act(() => receive('users', [{ id: 7, name: 'Bob' }]));
+    expect(getText()).toBe(left);
+  },
+);

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useRuntime, useStoreValue } from '../../context';
-import { getValue, resetValue, setDefaultValue } from '../../data/slices/formInputs';
+import { isChanged, setDefaultValue } from '../../data/slices/formInputs';
 import type { RootState } from '../../data/state';
 import type { Value } from '../../types';
 
@@ -10,42 +10,26 @@ const hasUnansweredWrites = ({ data }: RootState): boolean => data.ahead !== und
 const doesBindingContainRandomFormula = (value: Value | undefined) =>
   JSON.stringify(value ?? null).includes('"random"');
 
-interface DefaultText {
-  inputKey: string;
-  text: string;
-  /** What the text is made from. */
-  definition: Value | undefined;
-  /** The user has typed into the field. */
-  isEdited: boolean;
-}
-
 /**
- * Gives a field its default text, and each later one in place of what stands there. A change that is
- * still on its way brings none: the service may refuse it. Once it has arrived, what the user has typed
- * in the meantime stays.
+ * Gives a field its default text, which is made from `definition`, and each later one, until the user
+ * changes it. Once what they have typed is stored, the field follows its default again.
  */
-export function useDefaultText({ inputKey, text, definition, isEdited }: DefaultText): void {
+export function useDefaultText(
+  inputKey: string,
+  text: string,
+  definition: Value | undefined,
+): void {
   const { dispatch, getState } = useRuntime().getStore();
   const isWriting = useStoreValue(hasUnansweredWrites);
-  const applied = useRef('');
-  /** The value of the field when the writing began. */
-  const written = useRef<{ value: unknown }>(undefined);
+  const offered = useRef<string>(undefined);
 
   useEffect(() => {
-    const value = getValue(getState(), inputKey);
-    const before = applied.current;
-    if (isWriting && (before || isEdited)) {
-      written.current ??= { value };
-      return;
-    }
-    const isTypedOn = written.current !== undefined && written.current.value !== value;
-    written.current = undefined;
-    if (text === before || (before && doesBindingContainRandomFormula(definition))) return;
-    applied.current = text;
-    if (before && !isTypedOn) dispatch(resetValue(inputKey));
-    // The first default does not replace what has been typed, now or before the screen was covered.
-    if (before || !isEdited) {
-      dispatch(setDefaultValue(inputKey, text || undefined, { isFirst: !before }));
-    }
-  }, [definition, dispatch, getState, inputKey, isEdited, isWriting, text]);
+    const before = offered.current;
+    // A typed text that is still on its way is no default yet: the service may refuse it.
+    if (isWriting && isChanged(getState(), inputKey)) return;
+    if (before && doesBindingContainRandomFormula(definition)) return;
+    offered.current = text;
+    if (text === (before ?? '')) return;
+    dispatch(setDefaultValue(inputKey, text || undefined, { isFirst: before === undefined }));
+  }, [definition, dispatch, getState, inputKey, isWriting, text]);
 }

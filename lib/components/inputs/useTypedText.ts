@@ -29,7 +29,6 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     text: accept(stored === undefined ? defaultValue : toText(stored)) ?? '',
     stored,
     typing: false,
-    edited: false,
   }));
   if (field.stored !== stored) {
     const text = field.typing ? field.text : (accept(toText(stored)) ?? field.text);
@@ -50,7 +49,7 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
   const type = (typed: string) => {
     const text = accept(typed);
     if (text === undefined) return;
-    setField((last) => ({ ...last, text: typed, typing: true, edited: true }));
+    setField((last) => ({ ...last, text: typed, typing: true }));
     clearTimeout(timer.current);
     timer.current = setTimeout(handleFormStateUpdate, DEBOUNCE_TIME, text);
     noteTyping(inputKey, text, () => handleFormStateUpdate(text));
@@ -60,11 +59,6 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     setField((last) => ({ ...last, text: accept(last.text) ?? last.text }));
   };
 
-  useDefaultText({
-    inputKey,
-    text: defaultValue,
-    definition: attributes.defaultValue,
-    isEdited: field.edited,
-  });
+  useDefaultText(inputKey, defaultValue, attributes.defaultValue);
   return { text: field.text, type, leave };
 }

@@ -24,7 +24,7 @@ const uploads = new WeakMap<PendingUpload, Promise<Received>>();
 export interface FormInputsState {
   /** Values by form input key. */
   values: Readonly<Record<string, unknown>>;
-  /** The defaults of the inputs: under a value of the user's, the one that it has replaced. */
+  /** The latest defaults of the inputs, also where the user has given them another value. */
   defaults: Readonly<Record<string, unknown>>;
   /** Inputs whose values stay in memory, such as passwords. */
   secrets: Readonly<Record<string, true>>;
@@ -91,10 +91,13 @@ export const formInputsReducer = createUpdater<FormInputsState, FormInputsOperat
       secrets: { ...state.secrets, ...marks },
     };
   },
-  'formInputs/setDefault': (state, { key, value, isFirst }) =>
-    hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value))
-      ? state
-      : { ...setValue(state, key, value), defaults: { ...state.defaults, [key]: value } },
+  'formInputs/setDefault': (state, { key, value, isFirst }) => {
+    const keepsOwn = hasOwnValue(state, key) && !(isFirst && isOutdated(state, key, value));
+    return {
+      ...(keepsOwn ? state : setValue(state, key, value)),
+      defaults: { ...state.defaults, [key]: value },
+    };
+  },
   'formInputs/reset': (state, { keys }) =>
     keys.some((key) => key in state.values)
       ? { ...state, values: omit(state.values, keys), defaults: omit(state.defaults, keys) }
