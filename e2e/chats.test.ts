@@ -70,7 +70,9 @@ journey('two people write to each other, also through an outage', async (mia, sh
   await getPictures(friend.page).nth(1).waitFor();
 
   await mia.page.context().setOffline(true);
-  await getBar(mia.page).fill('From the tunnel');
+  await getBar(mia.page).fill('From the');
+  await getBar(mia.page).press('Enter');
+  await mia.page.keyboard.type(' tunnel');
   await mia.tap('Send');
   await mia.see(/connection/i);
   await mia.page.context().setOffline(false);

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform, StyleSheet, TextInput } from 'react-native';
-import { useActivity, useScreen } from '../../context';
+import { useActivity, useRuntime, useScreen } from '../../context';
+import { keyboardBehaviors } from '../../platformConstants';
 import type { InputObject } from '../../types';
 import { ActionWrapper } from '../ActionWrapper';
 import type { ObjectProps } from '../ObjectProps';
@@ -16,6 +17,7 @@ export function Input(props: ObjectProps<InputObject>) {
   const { autoFocus, inputType, multiline, padding, placeholder } = attributes;
   const { active } = useActivity();
   const { scrollToView } = useScreen();
+  const { keyboardBehavior } = useRuntime().getComponent();
   const { text, type, leave } = useTypedText(object, bindingData);
   const [focused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
@@ -47,7 +49,9 @@ export function Input(props: ObjectProps<InputObject>) {
           leave();
         }}
         onSubmitEditing={onEnter}
-        submitBehavior={onEnter && !multiline ? 'submit' : undefined}
+        submitBehavior={multiline ? 'newline' : onEnter ? 'submit' : 'blurAndSubmit'}
+        // Browsers know only this name of it. Whoever presses Enter in a message bar types on.
+        blurOnSubmit={keyboardBehavior === keyboardBehaviors.AVOID ? false : undefined}
         returnKeyType={multiline ? 'default' : returnKeyType}
         multiline={multiline}
         maxLength={attributes.maxLength}
