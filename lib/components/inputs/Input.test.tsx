@@ -36,6 +36,10 @@ test('the field leads while the user types, and the store follows', () => {
   fireEvent(field(), 'blur');
   expect(stored()).toBe('Anna');
 
+  // Whoever types the same again means something new.
+  type('');
+  expect(stored()).toBe('');
+
   act(() => void store.dispatch(changeValue('input', 42)));
   expect(field().props.value).toBe('42');
 });

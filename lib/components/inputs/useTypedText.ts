@@ -53,6 +53,8 @@ export function useTypedText({ id, attributes, dataBinding }: InputObject, bindi
     clearTimeout(timer.current);
     timer.current = setTimeout(handleFormStateUpdate, DEBOUNCE_TIME, text);
     noteTyping(inputKey, text, () => handleFormStateUpdate(text));
+    // An emptied field is told at once: what is typed next is something new.
+    if (!text) handleFormStateUpdate(text);
   };
   const leave = () => {
     unsavedFields.get(inputKey)?.();
