@@ -63,6 +63,7 @@ export function openWaitingWrites(onEnded: (write: WaitingWrite) => void) {
       const added = { key: createKey(), ...write };
       return change((held) => [...held, added]);
     },
-    remove: ({ key }: WaitingWrite) => change((held) => held.filter((write) => write.key !== key)),
+    remove: (hasEnded: (write: WaitingWrite) => boolean) =>
+      change((held) => held.filter((write) => !hasEnded(write))),
   };
 }

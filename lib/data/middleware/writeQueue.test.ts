@@ -25,6 +25,15 @@ const target = { datasourceId: 'shop', datasource: shop, tableId: 'products' };
 const rename = (store: AppStore, objectId: number, name: string) =>
   store.dispatch(updateObject(BASE_URL, { ...target, objectId, object: { name } }));
 
+/** Only the service can judge it. */
+const placeOrder = () =>
+  updateObject(BASE_URL, {
+    ...target,
+    tableId: 'orders',
+    objectId: 5,
+    object: { completed: true },
+  });
+
 /** Every request tries the writes that wait. */
 const reconnect = (store: AppStore) =>
   store.dispatch(fetch(BASE_URL, { ...target, bindingId: ['list'] }));
@@ -77,15 +86,13 @@ test('writes without a network stay in sight and go out in their order', async (
   ]);
 });
 
-test('the service is tried again after growing pauses', async () => {
+test('the service is tried again and again while nobody asks for anything', async () => {
   const { service, getWrites } = setup();
   const store = makeStore(signedIn(7));
   await expect(rename(store, 1, 'Late')).rejects.toThrow();
-  await jest.advanceTimersByTimeAsync(6_000);
+  await jest.advanceTimersByTimeAsync(60_000);
   service.offline = false;
-  await jest.advanceTimersByTimeAsync(6_000);
-  expect(getWrites()).toEqual([]);
-  await jest.advanceTimersByTimeAsync(4_000);
+  await jest.advanceTimersByTimeAsync(10_000);
   expect(getWrites()).toMatchObject([{ body: { name: 'Late' } }]);
 });
 
@@ -140,23 +147,64 @@ test.each([
   expect(getWrites()).toHaveLength(tries);
 });
 
-test.each([408, 429, 500])(
-  'a waiting write that is answered with %i goes on waiting',
-  async (status) => {
+test.each([
+  ['is too slow', 408, 200],
+  ['is busy', 429, 200],
+  ['fails at everything', 500, 500],
+])(
+  'a waiting write outlasts half an hour in which the service %s',
+  async (_, status, statusOfReads) => {
     const { service, getWrites } = setup();
     const store = makeStore(signedIn(7));
     await expect(rename(store, 1, 'Late')).rejects.toThrow();
     service.offline = false;
     service.routes[`PUT ${TABLE}/1`] = () => new Refusal(status);
-    await reconnect(store);
+    service.routes[`GET ${TABLE}`] = () => (statusOfReads === 200 ? [] : new Refusal(500));
+    for (let minute = 0; minute < 30; minute += 1) {
+      await reconnect(store).catch(() => undefined);
+      await jest.advanceTimersByTimeAsync(60_000);
+    }
     expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Late' });
 
     service.routes[`PUT ${TABLE}/1`] = echo;
-    await reconnect(store);
-    await reconnect(store);
-    expect(getWrites()).toHaveLength(2);
+    await reconnect(store).catch(() => undefined);
+    const tries = getWrites().length;
+    await reconnect(store).catch(() => undefined);
+    expect(getWrites()).toHaveLength(tries);
   },
 );
+
+test('a write at which the service fails while it answers others holds up no order', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Odd')).rejects.toThrow();
+  service.offline = false;
+  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500, 'Something went wrong');
+  service.routes['PUT /databases/shop/tables/orders/5'] = echo;
+  await reconnect(store);
+  expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Odd' });
+
+  await store.dispatch(placeOrder());
+  expect(getCurrentToast(store.getState())?.body).toBe('Something went wrong');
+  expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
+  await reconnect(store);
+  expect(getWrites().map(({ body }) => body)).toEqual([
+    { name: 'Odd' },
+    { name: 'Odd' },
+    { completed: true },
+  ]);
+});
+
+test('what a deleted account has left waiting goes', async () => {
+  const { service } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Old')).rejects.toThrow();
+  await expect(rename(store, 2, 'Other')).rejects.toThrow();
+  service.offline = false;
+  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(410);
+  await expect(reconnect(store)).rejects.toThrow();
+  expect(await AsyncStorage.getItem('OFFLINE_WRITES')).toBe('[]');
+});
 
 test('a write that the service refuses is dropped with its message, and the next one goes out', async () => {
   const { service, getWrites } = setup();
@@ -276,16 +324,7 @@ test.each([
         object: { password: 'x' },
       }),
   ],
-  [
-    'a field that needs the service',
-    () =>
-      updateObject(BASE_URL, {
-        ...target,
-        tableId: 'orders',
-        objectId: 5,
-        object: { completed: true },
-      }),
-  ],
+  ['a field that needs the service', placeOrder],
 ])('%s never waits', async (_, write) => {
   const { service, getWrites } = setup();
   const user = { id: 7 };
