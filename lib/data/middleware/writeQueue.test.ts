@@ -1,5 +1,4 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { encodeURI as encode } from 'js-base64';
 import { makeStore } from '../../shell/initializeStore';
 import type { AppStore } from '../context';
 import { logout, setAuthToken } from '../slices/auth';
@@ -7,10 +6,10 @@ import { createObject, deleteObject, fetch, updateObject } from '../slices/data'
 import { getItemById } from '../slices/dataSelectors';
 import { getCurrentToast } from '../slices/toasts';
 import { BASE_URL, fakeService, Refusal, type FakeRequest } from '../testing/fakeService';
+import { makeToken } from '../testing/makeToken';
 import { shop } from '../testing/shop';
 
 const TABLE = '/databases/shop/tables/products';
-const makeToken = (userId: number) => `head.${encode(JSON.stringify({ userId }))}.signature`;
 
 const signedIn = (userId: number) => ({
   auth: {
