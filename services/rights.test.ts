@@ -135,6 +135,8 @@ test('a block hides its author and what he wrote, but no more than lists', async
   assert.ok(!(await getIds(post, ben)).includes(id));
   assert.ok(!(await getIds(comments, ben)).includes(comment));
   assert.ok(!(await getIds(users, ben)).includes(anna.id));
+  const filter = [post.tableId, id, post.author.fieldId].join('.');
+  assert.deepEqual((await shop.list(users, { filter }, ben.token)).body, []);
   assert.equal((await shop.read(post, id, {}, ben.token)).status, 200);
   for (const who of [anna, moderator]) assert.ok((await getIds(post, who)).includes(id));
   await shop.unlink(users.blocked, anna.id, ben.id, anna.token);

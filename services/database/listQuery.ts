@@ -64,8 +64,9 @@ export function getListConditions(context: Context, tableId: string, query: List
     inTime,
     ...(related ? [sql`record.id in (${related.ids})`] : []),
     ...(columnFilter ? [getFilterCondition(context, tableId, columnFilter)] : []),
+    // A list is one also where each of its records comes by itself, as the authors of posts do.
     ...(related?.last
-      ? getLinkedConditions(related.last, context)
+      ? getLinkedConditions({ ...related.last, isList: true }, context)
       : [...getSeenConditions(tableId, context), ...getBlockConditions(tableId, context)]),
   ];
 }
