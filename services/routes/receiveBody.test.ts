@@ -53,14 +53,16 @@ async function send(size: number, sender: string | number, { path = '/', isHeld 
 test('neither slow bodies nor long work keep those of others out', { timeout: 9000 }, async () => {
   const size = 2 * LARGE;
   const senders = Array.from({ length: 30 }, (_, index) => 1 + (index % 3));
-  const held = senders.map((sender) => send(size, sender, { isHeld: true }));
+  const sizes = senders.map((_, index) => (index % 2 ? size : LARGE));
+  const held = senders.map((sender, index) => send(sizes[index] ?? 0, sender, { isHeld: true }));
   assert.equal(await send(size, 1), size);
 
   const long = senders.map(() => send(size, 1, { path: '/long' }));
+  while (working < 2) await new Promise(setImmediate);
   assert.equal(await send(size, 2), size);
   assert.equal(working, 2);
   release();
-  assert.deepEqual(new Set(await Promise.all(held)), new Set([size]));
+  assert.deepEqual(await Promise.all(held), sizes);
   assert.deepEqual(new Set(await Promise.all(long)), new Set([0]));
   assert.deepEqual(readdirSync(folder), []);
 });

@@ -42,11 +42,12 @@ export function createReceiver(
       // The types of browsers do not tell that a body is read like any list.
       const getBody = () => c.req.raw.body as unknown as AsyncIterable<Uint8Array>;
       const file = length > LARGE ? await spool.store(getBody()) : undefined;
+      // What is small comes in before its turn as well: as bytes, which take no room from texts.
+      if (!file) await c.req.arrayBuffer();
       try {
         await withMemory(getSender(c), length * growth, async () => {
           // Here `c.req.text()` looks first.
           if (file) Object.assign(c.req.bodyCache, { text: Promise.resolve(await text(file)) });
-          await c.req.text();
           await next();
         });
       } finally {
