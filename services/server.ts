@@ -104,7 +104,7 @@ export function createServer(options: ServerOptions): Hono<ServiceEnv> {
     // A request that has come before the answer to the last one (pipelining) waits for its turn. It opens
     // nothing until then: if the connection closes, nobody would tell it.
     if (c.env.outgoing?.socket === null) await once(c.env.outgoing, 'socket');
-    return next();
+    return c.env.outgoing?.socket?.destroyed ? c.body(null) : next();
   });
   // Bodies come before their sessions are looked up: one may end while a body is on its way. Only
   // files wait until it is known who sends them.

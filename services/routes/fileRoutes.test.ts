@@ -38,10 +38,12 @@ test('a connection brings one file after the other', async (t) => {
 test('several requests in one packet leave no file open', { skip }, async (t) => {
   const { port, path } = await serveFile(t, 7_500_000);
   const before = readdirSync(OPEN_FILES).length;
-  const socket = connect(port, '127.0.0.1').on('error', () => undefined);
-  socket.write(`GET ${path} HTTP/1.1\r\nHost: shop\r\n\r\n`.repeat(3));
-  await wait(500);
-  socket.destroy();
-  await wait(300);
+  for (const isRead of [false, true]) {
+    const socket = connect(port, '127.0.0.1').on('error', () => undefined);
+    socket.write(`GET ${path} HTTP/1.1\r\nHost: shop\r\n\r\n`.repeat(3));
+    await (isRead ? once(socket, 'data') : wait(500));
+    socket.destroy();
+    await wait(300);
+  }
   assert.equal(readdirSync(OPEN_FILES).length, before);
 });
