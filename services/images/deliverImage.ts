@@ -24,7 +24,6 @@ function getSize({ width, height }: Size, { width: w, height: h, isCropped }: Si
 }
 
 function refuse(error: unknown): never {
-  if (error instanceof Refusal) throw error;
   console.error(error);
   throw new Refusal('invalid', 'This picture cannot be made in this size');
 }

@@ -1,6 +1,5 @@
 import { fork, type ChildProcess } from 'node:child_process';
 import { join } from 'node:path';
-import { createBudget } from '../createBudget';
 import type { jobs } from './studioJobs';
 
 type Jobs = typeof jobs;
@@ -17,9 +16,6 @@ export interface Answer {
   result?: unknown;
   error?: string;
 }
-
-/** For one asker alone there are half of them: far more than the pictures of a page. */
-const withPlace = createBudget(1000);
 
 const waiting = new Map<number, (answer: Omit<Answer, 'id'>) => void>();
 let lastId = 0;
@@ -50,18 +46,16 @@ export async function make<Job extends keyof Jobs>(
   job: Job,
   ...args: Parameters<Jobs[Job]>
 ): Promise<Made<Job>> {
-  return withPlace(args[0], 1, async (): Promise<Made<Job>> => {
-    studio ??= open();
-    const id = (lastId += 1);
-    // The process stays as long as there is something to do, and keeps nobody from ending.
-    studio.channel?.ref();
-    const { result, error } = await new Promise<Omit<Answer, 'id'>>((resolve) => {
-      waiting.set(id, resolve);
-      studio?.send({ id, job, args } satisfies Order);
-    });
-    waiting.delete(id);
-    if (waiting.size === 0) studio?.channel?.unref();
-    if (error !== undefined) throw new Error(error);
-    return result as Made<Job>;
+  studio ??= open();
+  const id = (lastId += 1);
+  // The process stays as long as there is something to do, and keeps nobody from ending.
+  studio.channel?.ref();
+  const { result, error } = await new Promise<Omit<Answer, 'id'>>((resolve) => {
+    waiting.set(id, resolve);
+    studio?.send({ id, job, args } satisfies Order);
   });
+  waiting.delete(id);
+  if (waiting.size === 0) studio?.channel?.unref();
+  if (error !== undefined) throw new Error(error);
+  return result as Made<Job>;
 }

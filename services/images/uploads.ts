@@ -17,12 +17,6 @@ export interface Upload extends ImageFile {
 
 const PICTURE = /^\.(avif|bmp|gif|heic|heif|jpe?g|png|tiff?|webp)$/;
 
-/** A picture as it is stored; nothing for one that cannot be read. */
-const prepare = (sender: number, sent: Buffer) =>
-  make('prepare', sender, sent).catch((error: unknown) => {
-    if (error instanceof Refusal) throw error;
-  });
-
 // One after another: each finds the room that the one before has left.
 const inTurn = createLane(1);
 
@@ -42,7 +36,7 @@ export async function storeUpload(
 
   const extension = extname(filename).toLowerCase();
   const isPicture = getImageType(sent) !== undefined;
-  const photo = isPicture ? await prepare(sender, sent) : undefined;
+  const photo = isPicture ? await make('prepare', sender, sent).catch(() => undefined) : undefined;
   const { data = sent, metadata } = photo ?? {};
   if (!metadata && (isPicture || PICTURE.test(extension))) {
     throw new Refusal('invalid', 'This picture cannot be read. Please choose a JPEG or a PNG.');
