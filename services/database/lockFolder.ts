@@ -9,11 +9,15 @@ import { tryLock } from 'fs-native-extensions';
 export function lockFolder(folder: string): () => void {
   const file = openSync(join(folder, 'process.lock'), 'a');
   const unlock = () => closeSync(file);
-  if (!tryLock(file)) {
-    unlock();
-    throw new Error(
-      `${folder} is in use by another process. Stop that one first, or set DATA_DIR to another folder.`,
-    );
+  let reason =
+    'is in use by another process. Stop that one first, or set DATA_DIR to another folder.';
+  try {
+    if (tryLock(file)) return unlock;
+  } catch {
+    // Each kind of disk, such as those of networks, fails with another error.
+    reason =
+      'is on a disk without file locks, which keep other processes out. Set DATA_DIR to a folder on a disk of this computer.';
   }
-  return unlock;
+  unlock();
+  throw new Error(`${folder} ${reason}`);
 }
