@@ -25,7 +25,7 @@ import { createRecordRoutes } from './routes/recordRoutes';
 import type { CustomAction, ServiceEnv, Services } from './routes/ServiceEnv';
 import { createReceiver } from './routes/receiveBody';
 import { createSessionRoutes } from './routes/sessionRoutes';
-import { watchDisk, type Disk } from './watchDisk';
+import type { Disk } from './watchDisk';
 
 interface ServerOptions {
   app: AppDefinition;
@@ -36,7 +36,7 @@ interface ServerOptions {
   /** Keeps the session key, uploads, mails and drawn pictures. */
   dataDir: string;
   /** The disk of that folder. */
-  disk?: Disk;
+  disk: Disk;
   /** Holds the app's own pictures. */
   imagesDir?: string;
   /** Draws pictures that are stored nowhere, by their names. */
@@ -77,8 +77,7 @@ const RECORD = { largest: 1024 * 1024, growth: 30 };
 
 /** The platform's network services in one: database, files, pictures, notifications, analytics. */
 export function createServer(options: ServerOptions): Hono<ServiceEnv> {
-  const { app, schema, database, rights, dataDir, imagesDir, pageDir } = options;
-  const { disk = watchDisk(dataDir) } = options;
+  const { app, schema, database, rights, dataDir, disk, imagesDir, pageDir } = options;
   const key = loadKey(dataDir);
   const spool = createSpool(dataDir, disk);
   const services: Services = {

@@ -102,8 +102,8 @@ export function createRecordRoutes(services: Services) {
       if (!record) throw gone();
       return sendRecords(c, record);
     })
-    .post('/:table', (c, next) =>
-      getTable(c) === schema.usersTable ? storeInTurn(c, next) : next(),
+    .on(['POST', 'PUT'], ['/:table', '/:table/:id'], async (c, next) =>
+      'password' in (await readBody(c)) ? storeInTurn(c, next) : next(),
     )
     .post('/:table', async (c) => {
       const [tableId, body] = [getTable(c), await readBody(c)];
@@ -123,9 +123,6 @@ export function createRecordRoutes(services: Services) {
       });
       return c.json(record);
     })
-    .put('/:table/:id', async (c, next) =>
-      'password' in (await readBody(c)) ? storeInTurn(c, next) : next(),
-    )
     .put('/:table/:id', async (c) => {
       const [tableId, id] = [getTable(c), getRecordId(c)];
       const values = await prepareWrite(tableId, id, await readBody(c), getContext(c));
