@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { coupon, orderItems } from '../app/definition/tables/orders';
+import { coupon, order } from '../app/definition/tables/orders';
 import { post } from '../app/definition/tables/social';
 import { users } from '../app/definition/tables/users';
 import { logInToShop } from './testing/accounts';
@@ -109,31 +109,44 @@ journey('a coupon is claimed, used, taken back and used once', async (phone, sho
   await phone.miss(/^APPLY$/);
 });
 
-journey(
-  'of two coupons on a line the last one counts, also after a failure',
-  async (phone, shop) => {
-    const { page } = phone;
-    const records = await shop.recordsOf(shop.account);
-    const [me] = (await records.list(users)).filter(({ email }) => email === shop.account.email);
-    const coupons = await records.list(coupon);
-    const getId = (name: string) => coupons.find((held) => held.name === name)?.id ?? 0;
-    for (const name of ['FIRSTPOST10', 'WELCOME15'])
-      await records.link(users.coupons, me?.id ?? 0, getId(name));
+journey('what another phone has used or ordered is told at the tap', async (phone, shop) => {
+  const records = await shop.recordsOf(shop.account);
+  const [me] = (await records.list(users)).filter(({ email }) => email === shop.account.email);
+  const coupons = await records.list(coupon);
+  const getId = (name: string) => coupons.find((held) => held.name === name)?.id ?? 0;
+  for (const name of ['FIRSTPOST10', 'WELCOME15'])
+    await records.link(users.coupons, me?.id ?? 0, getId(name));
 
-    await logInToShop(phone, shop.account);
-    await phone.tap('Cart');
-    // The line is reduced, but the coupon does not count as used.
-    const isMarking = ({ pathname }: URL) => pathname.endsWith(users.usedCoupons.fieldId);
-    await page.route(isMarking, (route) => route.fulfill({ status: 403 }), { times: 1 });
-    await useOnFirstLine(phone, 'FIRSTPOST10');
-    await phone.see('Action Cannot Be Completed');
-    await find(page, 'WELCOME15').click();
-    await phone.see('With coupon: $46.67');
-    const [reduced] = (await records.list(orderItems)).filter(({ hasCoupon }) => hasCoupon);
-    assert.equal(reduced?.coupon, getId('WELCOME15'));
-    const [owner] = (await records.list(users, users.usedCoupons)).filter(
-      ({ id }) => id === me?.id,
-    );
-    assert.ok((owner?.usedCoupons as number[]).includes(getId('WELCOME15')));
-  },
-);
+  const [second, third] = [await shop.newPhone(), await shop.newPhone()];
+  for (const each of [phone, second, third]) {
+    await logInToShop(each, shop.account);
+    await each.tap('Cart');
+    await each.see('$97.80');
+  }
+  await phone.page.getByRole('button', { name: 'Use a coupon' }).first().click();
+  await phone.see('WELCOME15');
+  await second.page.getByRole('button', { name: 'Use a coupon' }).last().click();
+  await find(second.page, 'FIRSTPOST10').click();
+  await second.see('With coupon');
+
+  await find(phone.page, 'FIRSTPOST10').click();
+  await phone.see('You have used this coupon already, on another item or order.');
+  await phone.miss('FIRSTPOST10');
+  await find(phone.page, 'WELCOME15').click();
+  await phone.see('With coupon: $46.67');
+  await checkOut(phone);
+  await phone.tap('PLACE ORDER');
+  await phone.see('Order placed successfully!');
+
+  await second.tap('Remove coupon');
+  await second.see('This order has been placed and can no longer be changed.');
+  await second.see('Your cart is empty');
+  await third.tap('CHECKOUT');
+  await third.see('There is nothing left in your cart: it has been ordered or emptied elsewhere.');
+  await third.see('Your cart is empty');
+
+  const [owner] = (await records.list(users, users.usedCoupons)).filter(({ id }) => id === me?.id);
+  for (const name of ['FIRSTPOST10', 'WELCOME15'])
+    assert.ok((owner?.usedCoupons as number[]).includes(getId(name)));
+  assert.ok((await records.list(order)).every(({ completed }) => completed));
+});

@@ -1,7 +1,8 @@
 import assert from 'node:assert/strict';
 import { orderItems } from '../app/definition/tables/orders';
 import { logInToShop, signUpToShop } from './testing/accounts';
-import { find, journey } from './testing/journey';
+import { saveAddress } from './testing/checkout';
+import { find, journey, waitUntilIdle } from './testing/journey';
 
 journey('a product goes into the cart once', async ({ page, ...phone }) => {
   await signUpToShop(phone);
@@ -70,8 +71,10 @@ journey('a line without its coupon costs the full price', async ({ page, ...phon
   assert.equal(await find(page, 'With coupon').count(), 0);
 });
 
-journey('the address begins with what the checkout has asked before', async (phone, shop) => {
+journey('the address begins with what this checkout has asked', async (phone, shop) => {
   const { page } = phone;
+  const records = await shop.recordsOf(shop.account);
+  const [line] = await records.list(orderItems);
   await logInToShop(phone, shop.account);
   await phone.open('cart16');
   await phone.tap('Checkout');
@@ -80,5 +83,21 @@ journey('the address begins with what the checkout has asked before', async (pho
   await phone.tap('CHECKOUT');
   const picked = page.getByLabel('Country*').locator('option:checked', { hasText: 'France' });
   await picked.waitFor({ state: 'attached' });
-  assert.equal(await page.getByLabel('Contact Email*').inputValue(), 'parcels@example.com');
+  const email = page.getByLabel('Contact Email*');
+  assert.equal(await email.inputValue(), 'parcels@example.com');
+
+  await saveAddress(phone);
+  await phone.tap('PLACE ORDER');
+  await phone.tap('HOME');
+  await records.create(orderItems, { ...line, id: undefined });
+  await phone.tap('Cart');
+  await phone.tap('CHECKOUT');
+  await email.waitFor();
+  // It is filled in, if at all, once all that the screen reads is there.
+  await page
+    .getByLabel('Country*')
+    .locator('option', { hasText: 'France' })
+    .waitFor({ state: 'attached' });
+  await waitUntilIdle(page);
+  assert.deepEqual([await email.inputValue(), await picked.count()], ['', 0]);
 });

@@ -9,6 +9,7 @@ import {
 import { datasourceId } from '../definition/tables/tableIds';
 import { screens, type ScreenKey } from '../screens/ids';
 import { both, type Rule } from './conditions';
+import { getInputId } from './makeId';
 import { nameInput, type Content, type Entry, type Read, type Test } from './values';
 
 /** One step of what a tap does. Its values get their ids from the screen that it stands on. */
@@ -86,6 +87,12 @@ export const remove = (record: Read): Step => ({
 export const fillIn = (input: Entry, text: Content): Step => ({
   step: actionTypes.SET_INPUT_VALUE,
   options: { inputId: nameInput(input), source: text },
+});
+
+/** Empties an input of another screen. Neither of the two is about a record. */
+export const emptyOn = (screen: ScreenKey, input: string): Step => ({
+  step: actionTypes.SET_INPUT_VALUE,
+  options: { inputId: getInputId(screen, input) },
 });
 
 export const share = (value: Content): Step => ({

@@ -27,7 +27,8 @@ interface Options {
   tableId?: string;
   fields?: Write[];
   params?: Record<string, Content>;
-  inputId?: InputName;
+  /** The input of another screen has its id already. */
+  inputId?: InputName | string;
 }
 
 /** Refuses a record that a field cannot hold. */
@@ -108,7 +109,9 @@ function compileStep({ step, options, condition }: Step, place: Place): Action {
     options: {
       ...compileOptions(rest, place),
       ...(fields && { fields: compileWrites(options, place) }),
-      ...(inputId && { inputId: getInput(inputId, place).id }),
+      ...(inputId && {
+        inputId: typeof inputId === 'string' ? inputId : getInput(inputId, place).id,
+      }),
       ...(condition && { conditional: compileCondition(condition, enter(place, 'condition')) }),
     },
   } as Action;

@@ -115,7 +115,6 @@ const placings: [what: string, get: () => [lines: Fields[], order?: Fields], tol
       ],
     ],
   ],
-  ['no line', () => [[]], /empty/],
   ['no address', () => [[[]], [[order.information, null]]], /address/],
   [
     'a price of its own',
@@ -137,7 +136,6 @@ const placings: [what: string, get: () => [lines: Fields[], order?: Fields], tol
   ],
   ['a cent too little', () => [[[]], [[order.total, 24.89]]], /cart has changed/],
   ['no total', () => [[[]], [[order.total, null]]], /cart has changed/],
-  ['a coupon twice', () => [[reduced(), reduced()], [[order.total, 44.82]]], /only once/],
   [
     'two kinds of coupon',
     () => [
@@ -191,30 +189,92 @@ test('what has no price enters no cart', async () => {
   }
 });
 
-test('a placed order uses up its coupons, and takes from the cart what it holds', async () => {
+test('an order without lines is neither opened nor placed', async () => {
+  const buyer = await newBuyer();
+  const opened = await shop.create(order, [[order.total, 0]], buyer.token);
+  assert.equal(opened.status, 400);
+  assert.match(String(opened.body), /ordered or emptied elsewhere/);
+
+  const { lines, place } = await checkOut(buyer, [[]]);
+  await shop.remove(orderItems, lines[0] ?? 0, buyer.token);
+  const { status, body } = await place();
+  assert.equal(status, 400);
+  assert.match(String(body), /empty/);
+});
+
+const { cartProducts, usedCoupons } = users;
+
+/** What the buyer's cart holds, and the coupons that count as used. */
+async function readKept({ id, token }: Person) {
+  const [inCart, used] = [cartProducts.fieldId, usedCoupons.fieldId];
+  const { body } = await shop.read(users, id, { include: `${inCart},${used}` }, token);
+  return [body[inCart], body[used]];
+}
+
+test('a coupon is used by one line at a time, and for good once that is ordered', async () => {
   const buyer = await newBuyer();
   const { token } = buyer;
-  const { place } = await checkOut(buyer, [reduced(), ofHat()], [[order.total, 32.41]]);
-  const [line = 0] = (await checkOut(buyer, [reduced()])).lines;
-  const { cartProducts, usedCoupons } = users;
-  for (const sold of [dress, hat]) await shop.link(cartProducts, buyer.id, sold, token);
-  async function assertKept(products: number[]) {
-    const [inCart, used] = [cartProducts.fieldId, usedCoupons.fieldId];
-    const { body } = await shop.read(users, buyer.id, { include: `${inCart},${used}` }, token);
-    assert.deepEqual([body[inCart], body[used]], [products, [tenOff]]);
-  }
+  const { lines, place } = await checkOut(buyer, [reduced(), []], [[order.total, 47.31]]);
+  const [first = 0, second = 0] = lines;
+  const change = async (line: number, ...fields: Fields) =>
+    (await shop.update(orderItems, line, fields, token)).status;
+  const full: Fields = [[orderItems.coupon, null], ...costs(24.9)];
+
+  assert.equal(await change(second, ...reduced()), 400);
+  assert.equal((await shop.create(orderItems, reduced(), token)).status, 400);
+  // The answer was lost.
+  assert.equal(await change(first, ...reduced()), 200);
+  assert.equal(await change(first, ...full), 200);
+  assert.deepEqual(await readKept(buyer), [[], []]);
+  assert.equal(await change(second, ...reduced()), 200);
+
   assert.equal((await place()).status, 200);
-  await assertKept([dress]);
+  const attempts = [
+    await change(second, ...full),
+    (await shop.remove(orderItems, second, token)).status,
+    (await shop.unlink(usedCoupons, buyer.id, tenOff, token)).status,
+  ];
+  assert.deepEqual(attempts, [403, 403, 403]);
+  assert.deepEqual(await readKept(buyer), [[], [tenOff]]);
+  const next = await checkOut(
+    buyer,
+    [[]],
+    [
+      [order.coupon, tenOff],
+      [order.total, 22.41],
+    ],
+  );
+  assert.match(String((await next.place()).body), /only once/);
+});
+
+test('a line that leaves the cart takes its product along, and gives its coupon back', async () => {
+  const buyer = await newBuyer();
+  const { lines } = await checkOut(buyer, [[], reduced()]);
+  await shop.link(cartProducts, buyer.id, dress, buyer.token);
+  const kept = [];
+  for (const line of lines) {
+    await shop.remove(orderItems, line, buyer.token);
+    kept.push(await readKept(buyer));
+  }
+  assert.deepEqual(kept, [
+    [[dress], [tenOff]],
+    [[], []],
+  ]);
+});
+
+test('after an order, the cart holds the products of its lines alone', async () => {
+  const buyer = await newBuyer();
+  const { place } = await checkOut(buyer, [ofHat()], [[order.total, 10]]);
+  await checkOut(buyer, [[]]);
+  // The box has no line: a phone lost its connection between the two.
+  for (const sold of [dress, hat, gift]) await shop.link(cartProducts, buyer.id, sold, buyer.token);
+  assert.equal((await place()).status, 200);
+  assert.deepEqual(await readKept(buyer), [[dress], []]);
 
   // The answer was lost, and something has come into the cart since.
-  await shop.link(cartProducts, buyer.id, hat, token);
+  await shop.link(cartProducts, buyer.id, hat, buyer.token);
   assert.equal((await place()).status, 200);
-  await assertKept([dress, hat]);
-
-  // A line in the cart has the same coupon: taking it off there gives nothing back.
-  await shop.unlink(usedCoupons, buyer.id, tenOff, token);
-  await shop.update(orderItems, line, [[orderItems.coupon, null]], token);
-  await assertKept([dress, hat]);
+  assert.deepEqual(await readKept(buyer), [[dress, hat], []]);
 });
 
 test('of two orders with one coupon, placed at the same moment, one is refused', async () => {

@@ -1,8 +1,8 @@
 import { checkouts, order, orderInformation, orderItems } from '../../app/definition/tables/orders';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
 import { users } from '../../app/definition/tables/users';
-import { getWritten, readRows } from '../database/guards';
-import type { Context, Guard, LinkGuard } from '../database/rights';
+import { getDeleted, getWritten, readRows } from '../database/guards';
+import type { Change, Context, Guard, LinkGuard } from '../database/rights';
 import type { DatabaseRecord } from '../database/schema';
 import { name, sql, type Sql } from '../database/sql';
 import { Refusal } from '../refusal';
@@ -18,30 +18,25 @@ function refuseChange(): never {
 const placedOrders = (condition: Sql) =>
   sql`select id from ${name(order.tableId)} where ${column(order.completed)} and ${condition}`;
 
-const isOf = (buyer: unknown) => sql`${column(order.buyer)} = ${buyer}::int`;
-
 async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boolean> {
   return (await queries.query(sql`${placedOrders(condition)} limit 1`)).length > 0;
 }
 
-/** The coupons of placed orders and of their lines. */
-const couponsOf = (orders: Sql) =>
-  sql`select ${column(order.coupon)} as id from ${name(order.tableId)} where id in (${orders})
-    union select ${column(orderItems.coupon)} from ${name(orderItems.tableId)}
-      where ${column(orderItems.order)} in (${orders})`;
+/** Marks coupons as used by whoever writes. Tells whether all of them were free: each can be used once. */
+async function markUsed(coupons: unknown[], { queries, session }: Context): Promise<boolean> {
+  const marked = await queries.query(sql`insert into ${column(users.usedCoupons)} (source, target)
+    select ${session?.userId}::int, unnest(${coupons}::int[]) on conflict do nothing returning target`);
+  return marked.length === coupons.length;
+}
 
-async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
-  const onLines = lines.flatMap((line) => get(line, orderItems.coupon) ?? []);
-  const onOrder = [get(placed, order.coupon) ?? []].flat();
-  if (onOrder.length > 0 && onLines.length > 0) {
+/** The coupon of an order counts as used once it is placed, that of a line from the start. */
+async function checkCoupon(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
+  const coupon = get(placed, order.coupon);
+  if (!coupon) return;
+  if (lines.some((line) => get(line, orderItems.coupon))) {
     refuse('Coupons cannot be combined. Please check out again from your cart.');
   }
-  const ids = [...onLines, ...onOrder];
-  const earlier = placedOrders(sql`${isOf(get(placed, order.buyer))} and id <> ${placed.id}`);
-  const used = await context.queries.query(
-    sql`select from (${couponsOf(earlier)}) used where id = any(${ids}::int[]) limit 1`,
-  );
-  if (new Set(ids).size < ids.length || used.length > 0) {
+  if (!(await markUsed([coupon], context))) {
     refuse('A coupon can be used only once. Please check out again from your cart, without it.');
   }
 }
@@ -63,15 +58,18 @@ async function checkAddress(id: unknown, context: Context): Promise<void> {
   refuse(`Please go back and complete your shipping address: ${missing.join(', ')}.`);
 }
 
+const readLines = ({ id }: DatabaseRecord, { queries }: Context) =>
+  queries.query<DatabaseRecord>(
+    sql`select * from ${name(orderItems.tableId)} where ${column(orderItems.order)} = ${id}`,
+  );
+
 /** The shopper pays what was shown: an amount that is wrong is refused, never put right. */
 async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<void> {
-  const lines = await context.queries.query<DatabaseRecord>(
-    sql`select * from ${name(orderItems.tableId)} where ${column(orderItems.order)} = ${placed.id}`,
-  );
+  const lines = await readLines(placed, context);
   if (lines.length === 0) refuse('This order is empty. Please check out again from your cart.');
   await checkAddress(get(placed, order.information), context);
   await checkLines(lines, context);
-  await checkCoupons(placed, lines, context);
+  await checkCoupon(placed, lines, context);
   const sum = lines.reduce((cents, line) => cents + toCents(get(line, orderItems.amount)), 0);
   const couponId = get(placed, order.coupon);
   const due = sum * (await readFactors([couponId], context))(couponId);
@@ -82,22 +80,15 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
   }
 }
 
-/** What stands on a placed order is used up, also when it is taken off another line later. */
-const spendCoupons = (buyer: unknown, { queries }: Context) =>
-  queries.query(sql`insert into ${column(users.usedCoupons)} (source, target)
-    select ${buyer}::int, id from (${couponsOf(placedOrders(isOf(buyer)))}) used where id is not null
-    on conflict do nothing`);
-
-/** A product stays that another line in the cart holds, in another size perhaps. */
-async function takeFromCart(placed: DatabaseRecord, { queries }: Context): Promise<void> {
-  const buyer = get(placed, order.buyer);
-  const productsOf = (lines: Sql) =>
-    sql`select ${column(orderItems.product)} from ${name(orderItems.tableId)} where ${lines}`;
-  await queries.query(sql`delete from ${column(users.cartProducts)} where target = ${buyer}::int
-    and source in (${productsOf(sql`${column(orderItems.order)} = ${placed.id}`)})
-    and not exists (${productsOf(sql`${column(orderItems.product)} = source
-      and ${column(orderItems.user)} = ${buyer}::int and ${column(orderItems.ordered)} is not true
-      and coalesce(${column(orderItems.order)}, 0) not in (${placedOrders(isOf(buyer))})`)})`);
+/** Has the cart hold the products of its lines alone, without those lines that are about to go. */
+async function clearCart({ queries, session }: Context, deleted: number[] = []): Promise<void> {
+  const placed = placedOrders(sql`${column(order.buyer)} = target`);
+  await queries.query(sql`delete from ${column(users.cartProducts)}
+    where target = ${session?.userId}::int and not exists (
+      select from ${name(orderItems.tableId)} where ${column(orderItems.product)} = source
+        and ${column(orderItems.user)} = target and ${column(orderItems.ordered)} is not true
+        and coalesce(${column(orderItems.order)}, 0) not in (${placed})
+        and id <> all(${deleted}::int[]))`);
 }
 
 /**
@@ -106,12 +97,14 @@ async function takeFromCart(placed: DatabaseRecord, { queries }: Context): Promi
  */
 export const guardOrder: Guard = async (changes, context) => {
   for (const { before, after, fieldIds } of changes) {
+    if (after && !before && (await readLines(after, context)).length === 0) {
+      refuse('There is nothing left in your cart: it has been ordered or emptied elsewhere.');
+    }
     if (isPlaced(before) && fieldIds.length > 0) refuseChange();
     // A request completes no more than one order.
     if (!after || !isPlaced(after) || isPlaced(before)) continue;
     await checkPlacing(after, context);
-    await spendCoupons(get(after, order.buyer), context);
-    await takeFromCart(after, context);
+    await clearCart(context);
   }
 };
 
@@ -130,12 +123,25 @@ const guardPlaced =
 export const guardCheckout = guardPlaced(checkouts.order);
 const guardOrdered = guardPlaced(orderItems.order, orderItems.formerOrder);
 
+/** A coupon is used as long as a line has it. */
+async function passCoupons(changes: Change[], context: Context): Promise<void> {
+  const { fieldId } = orderItems.coupon;
+  const passing = changes.filter(({ fieldIds }) => fieldIds.includes(fieldId));
+  if (passing.length === 0) return;
+  const takenOff = passing.flatMap(({ before }) => before?.[fieldId] ?? []);
+  await context.queries.query(sql`delete from ${column(users.usedCoupons)}
+    where source = ${context.session?.userId}::int and target = any(${takenOff}::int[])`);
+  if (await markUsed(getWritten(passing, fieldId), context)) return;
+  refuse('You have used this coupon already, on another item or order.');
+}
+
 /** What is not for sale enters no cart, and lines of a placed order stay as they are. */
 export const guardLine: Guard = async (changes, context) => {
   await guardOrdered(changes, context);
   await requirePrices(getWritten(changes, orderItems.product.fieldId), context);
-  const reduced = changes.find(({ before }) => get(before, orderItems.coupon));
-  if (reduced) await spendCoupons(get(reduced.before, orderItems.user), context);
+  await passCoupons(changes, context);
+  const deleted = getDeleted(changes);
+  if (deleted.length > 0) await clearCart(context, deleted);
 };
 
 export const guardAddress: Guard = async (changes, context) => {

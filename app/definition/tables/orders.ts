@@ -25,7 +25,9 @@ export const orderItems = defineTable('orderItems', {
   itemAmount: number('c_478q3yxgnbssozaklkrrzgkcc', 'Line Total'),
   ordered: boolean('c_1ue4nwa2eyh3ui6uolhn78si6', 'Ordered?'),
   hasCoupon: boolean('c_97nnb8zkay497brgaxcccpdyd', 'Discount Applied?'),
-  coupon: belongsTo('c_jucqf0fs6r2gaqdcrma28yaud', 'Coupon', 'coupon'),
+  coupon: belongsTo('c_jucqf0fs6r2gaqdcrma28yaud', 'Coupon', 'coupon', {
+    requiresValidation: true,
+  }),
   product: belongsTo('c_6krwao20fhf19t2u4hxo56o4t', 'Product', 'product'),
   user: belongsTo('c_1qxwpglml8f8gm8gxtorirp9u', 'User', 'users'),
   order: belongsTo('c_59bvu6clm0c1mby00rsimlntl', 'Order', 'order'),

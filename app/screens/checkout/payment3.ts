@@ -25,7 +25,7 @@ const deleteLine = [
     when(isFalse(couponApplied), setTotal(withoutRow)),
     when(isTrue(couponApplied), setTotal(times(withoutRow, route(order.coupon, coupon.factor)))),
   ]),
-  ...removeLine,
+  removeLine,
 ];
 
 const details = [

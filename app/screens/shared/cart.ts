@@ -4,14 +4,12 @@ import {
   link,
   remove,
   set,
-  unlink,
   update,
-  when,
   type Step,
   type TransitionName,
   type Write,
 } from '../../builder/actions';
-import { equals, isFalse, isLess } from '../../builder/conditions';
+import { isFalse } from '../../builder/conditions';
 import { count, descending, listed, sum } from '../../builder/lists';
 import {
   cents,
@@ -76,34 +74,19 @@ type Line = typeof row;
 export const fullPrice = (line: Line): Read =>
   times(line(orderItems.price), line(orderItems.quantity));
 
-/** The user can use the line's coupon once more. */
-export const giveCouponBack = (line: Line) => unlink(users.usedCoupons, line(orderItems.coupon));
-
-/** The line costs its full price again. */
+/** The line costs its full price again, and its coupon can be used once more. */
 export const removeCoupon = (line: Line): Step[] => [
-  update(me(users), giveCouponBack(line), set(users.couponFlag, false)),
   update(
     line(orderItems),
     ...setLineAmount(fullPrice(line)),
     set(orderItems.hasCoupon, false),
     set(orderItems.coupon, null),
   ),
+  update(me(users), set(users.couponFlag, false)),
 ];
-
-const linesOfProduct = listed(cartLines, {
-  where: equals(orderItems.product, row(orderItems.product)),
-});
 
 /** Takes the line of the row out of the cart; its coupon can be used again. */
-export const removeLine: Step[] = [
-  update(me(users), giveCouponBack(row)),
-  // The same product may be there in another colour or size.
-  when(
-    isLess(count(linesOfProduct), 2),
-    update(me(users), unlink(users.cartProducts, row(orderItems.product))),
-  ),
-  remove(row(orderItems)),
-];
+export const removeLine: Step = remove(row(orderItems));
 
 /** Opens an order with the lines of the cart. They stay in the cart until it is placed. */
 export const checkOut = (transition: TransitionName = 'push'): Step[] => [

@@ -1,4 +1,4 @@
-import { link, set, update, when, type Step, type Tap } from '../../builder/actions';
+import { set, update, type Step, type Tap } from '../../builder/actions';
 import { equals, isAtMost, isFalse, isMore, isTrue, lacks } from '../../builder/conditions';
 import { simpleList } from '../../builder/libraryLists';
 import { all, listed } from '../../builder/lists';
@@ -6,7 +6,7 @@ import { around, at, CANVAS_WIDTH, showIf, type Part } from '../../builder/parts
 import { me, route, row, times, type Read, type Test } from '../../builder/values';
 import { coupon, order, orderItems } from '../../definition/tables/orders';
 import { users } from '../../definition/tables/users';
-import { fullPrice, giveCouponBack, removeCoupon, setLineAmount } from './cart';
+import { fullPrice, removeCoupon, setLineAmount } from './cart';
 
 /** A missing factor would erase a price, and a 15 would multiply it. */
 const isUsable = [isMore(coupon.factor, 0), isAtMost(coupon.factor, 1)];
@@ -25,14 +25,13 @@ const hasCoupon = route(orderItems.hasCoupon);
 
 /** Reduces the route's line by the coupon of the row. Of several taps, the last one counts. */
 export const applyToLine: Step[] = [
-  when(isTrue(hasCoupon), update(me(users), giveCouponBack(route))),
   update(
     route(orderItems),
     set(orderItems.coupon, row(coupon)),
     set(orderItems.hasCoupon, true),
     ...setLineAmount(times(fullPrice(route), row(coupon.factor))),
   ),
-  update(me(users), link(users.usedCoupons, row(coupon)), set(users.couponFlag, true)),
+  update(me(users), set(users.couponFlag, true)),
 ];
 
 export const NO_COUPON = 'You have no coupon...';
