@@ -1,4 +1,4 @@
-import { back, create, go, link, set, update, when } from '../../app/builder/actions';
+import { back, create, go, set, update, when } from '../../app/builder/actions';
 import { equals, isFalse, isMore, lacks } from '../../app/builder/conditions';
 import { button } from '../../app/builder/library';
 import { all, ascending, first, count, listed, sum } from '../../app/builder/lists';
@@ -105,11 +105,6 @@ export const confirmation = screen('orderConfirmation', {
         set(order.number, commas(route(order.id))),
       ),
       back(),
-      update(
-        me(users),
-        link(users.usedCoupons, route(order.coupon)),
-        set(users.cartProducts, null),
-      ),
     ]),
   ]),
 });
