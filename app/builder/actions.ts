@@ -89,7 +89,7 @@ export const fillIn = (input: Entry, text: Content): Step => ({
   options: { inputId: nameInput(input), source: text },
 });
 
-/** Empties an input of another screen. Neither of the two is about a record. */
+/** Empties an input of another screen. Both screens must be about no record. */
 export const emptyOn = (screen: ScreenKey, input: string): Step => ({
   step: actionTypes.SET_INPUT_VALUE,
   options: { inputId: getInputId(screen, input) },
