@@ -22,7 +22,7 @@ journey('the checkout screens that open by link count the same money', async (ph
   await logInToShop(phone, shop.account);
 
   await open('applyCoupon');
-  await Promise.all([written(users.tableId), phone.tap('Use coupon SPRING20')]);
+  await Promise.all([written(orderItems.tableId), phone.tap('Use coupon SPRING20')]);
   assert.equal((await records.list(orderItems))[0]?.amount, 43.92);
   await Promise.all([written(orderItems.tableId), phone.tap('Remove coupon SPRING20')]);
   assert.equal((await records.list(orderItems))[0]?.amount, 54.9);

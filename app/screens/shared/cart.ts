@@ -76,13 +76,13 @@ export const fullPrice = (line: Line): Read =>
 
 /** The line costs its full price again, and its coupon can be used once more. */
 export const removeCoupon = (line: Line): Step[] => [
+  update(me(users), set(users.couponFlag, false)),
   update(
     line(orderItems),
     ...setLineAmount(fullPrice(line)),
     set(orderItems.hasCoupon, false),
     set(orderItems.coupon, null),
   ),
-  update(me(users), set(users.couponFlag, false)),
 ];
 
 /** Takes the line of the row out of the cart; its coupon can be used again. */

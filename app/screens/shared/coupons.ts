@@ -25,13 +25,13 @@ const hasCoupon = route(orderItems.hasCoupon);
 
 /** Reduces the route's line by the coupon of the row. Of several taps, the last one counts. */
 export const applyToLine: Step[] = [
+  update(me(users), set(users.couponFlag, true)),
   update(
     route(orderItems),
     set(orderItems.coupon, row(coupon)),
     set(orderItems.hasCoupon, true),
     ...setLineAmount(times(fullPrice(route), row(coupon.factor))),
   ),
-  update(me(users), set(users.couponFlag, true)),
 ];
 
 export const NO_COUPON = 'You have no coupon...';
