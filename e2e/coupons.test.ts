@@ -142,7 +142,8 @@ journey('what another phone has used or ordered is told at the tap', async (phon
   await second.see('This order has been placed and can no longer be changed.');
   await second.see('Your cart is empty');
   await third.tap('CHECKOUT');
-  await third.see('There is nothing left in your cart: it has been ordered or emptied elsewhere.');
+  await third.see('This is no longer available');
+  await third.tap('Go back');
   await third.see('Your cart is empty');
 
   const [owner] = (await records.list(users, users.usedCoupons)).filter(({ id }) => id === me?.id);

@@ -28,13 +28,13 @@ before(async () => {
 after(() => shop.close());
 
 test('a private record stays private where moderators may hide it', async () => {
-  const { tableId, closed } = tables.storeOrders;
+  const { tableId, completed } = tables.order;
   const order = {
     ...rights.tables[tableId],
     changedBy: 'author',
-    hiddenBy: closed.fieldId,
+    hiddenBy: completed.fieldId,
   } as const;
-  const { id } = (await shop.create(tables.storeOrders, [], anna.token)).body;
+  const { id } = (await shop.create(tables.order, [], anna.token)).body;
   for (const [person, isModerator, seen] of [
     [anna, false, [id]],
     [ben, false, []],

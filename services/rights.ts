@@ -2,7 +2,6 @@ import { tables } from '../app/definition/tables';
 import type { FieldHandle, RelationHandle } from '../app/definition/tables/defineTable';
 import { tableIds, type TableKey } from '../app/definition/tables/tableIds';
 import { guardAccount } from './accounts/sessions';
-import { forbid } from './database/checkWrite';
 import type { Rights, TableRights, Writer } from './database/rights';
 import { sql } from './database/sql';
 import {
@@ -23,6 +22,7 @@ import {
   guardLine,
   guardOrder,
   guardOrderLinks,
+  guardUsedCoupons,
   ofPlacedOrder,
 } from './rules/orders';
 import { guardReview, guardReviewer } from './rules/reviews';
@@ -186,8 +186,7 @@ export const rights: Rights = {
     [chatrooms.members.fieldId]: guardMembers(chatrooms.messages),
     [tables.order.linkedProducts.fieldId]: guardOrderLinks,
     [tables.order.products.fieldId]: guardOrderLinks,
-    // The service notes by itself on what a coupon is used.
-    [users.usedCoupons.fieldId]: forbid,
+    [users.usedCoupons.fieldId]: guardUsedCoupons,
   },
   users: {
     blocked: users.blocked.fieldId,

@@ -115,6 +115,7 @@ const placings: [what: string, get: () => [lines: Fields[], order?: Fields], tol
       ],
     ],
   ],
+  ['no line', () => [[]], /empty/],
   ['no address', () => [[[]], [[order.information, null]]], /address/],
   [
     'a price of its own',
@@ -187,19 +188,6 @@ test('what has no price enters no cart', async () => {
   for (const { status, body } of answers) {
     assert.deepEqual([status, body], [400, 'This has no price yet, so it cannot be ordered.']);
   }
-});
-
-test('an order without lines is neither opened nor placed', async () => {
-  const buyer = await newBuyer();
-  const opened = await shop.create(order, [[order.total, 0]], buyer.token);
-  assert.equal(opened.status, 400);
-  assert.match(String(opened.body), /ordered or emptied elsewhere/);
-
-  const { lines, place } = await checkOut(buyer, [[]]);
-  await shop.remove(orderItems, lines[0] ?? 0, buyer.token);
-  const { status, body } = await place();
-  assert.equal(status, 400);
-  assert.match(String(body), /empty/);
 });
 
 const { cartProducts, usedCoupons } = users;

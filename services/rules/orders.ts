@@ -1,6 +1,7 @@
 import { checkouts, order, orderInformation, orderItems } from '../../app/definition/tables/orders';
 import type { FieldHandle } from '../../app/definition/tables/defineTable';
 import { users } from '../../app/definition/tables/users';
+import { forbid } from '../database/checkWrite';
 import { getDeleted, getWritten, readRows } from '../database/guards';
 import type { Change, Context, Guard, LinkGuard } from '../database/rights';
 import type { DatabaseRecord } from '../database/schema';
@@ -58,14 +59,11 @@ async function checkAddress(id: unknown, context: Context): Promise<void> {
   refuse(`Please go back and complete your shipping address: ${missing.join(', ')}.`);
 }
 
-const readLines = ({ id }: DatabaseRecord, { queries }: Context) =>
-  queries.query<DatabaseRecord>(
-    sql`select * from ${name(orderItems.tableId)} where ${column(orderItems.order)} = ${id}`,
-  );
-
 /** The shopper pays what was shown: an amount that is wrong is refused, never put right. */
 async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<void> {
-  const lines = await readLines(placed, context);
+  const lines = await context.queries.query<DatabaseRecord>(
+    sql`select * from ${name(orderItems.tableId)} where ${column(orderItems.order)} = ${placed.id}`,
+  );
   if (lines.length === 0) refuse('This order is empty. Please check out again from your cart.');
   await checkAddress(get(placed, order.information), context);
   await checkLines(lines, context);
@@ -97,9 +95,6 @@ async function clearCart({ queries, session }: Context, deleted: number[] = []):
  */
 export const guardOrder: Guard = async (changes, context) => {
   for (const { before, after, fieldIds } of changes) {
-    if (after && !before && (await readLines(after, context)).length === 0) {
-      refuse('There is nothing left in your cart: it has been ordered or emptied elsewhere.');
-    }
     if (isPlaced(before) && fieldIds.length > 0) refuseChange();
     // A request completes no more than one order.
     if (!after || !isPlaced(after) || isPlaced(before)) continue;
@@ -134,6 +129,11 @@ async function passCoupons(changes: Change[], context: Context): Promise<void> {
   if (await markUsed(getWritten(passing, fieldId), context)) return;
   refuse('You have used this coupon already, on another item or order.');
 }
+
+/** A used coupon comes back with its line alone. */
+export const guardUsedCoupons: LinkGuard = (_pairs, isAdded) => {
+  if (!isAdded) forbid();
+};
 
 /** What is not for sale enters no cart, and lines of a placed order stay as they are. */
 export const guardLine: Guard = async (changes, context) => {

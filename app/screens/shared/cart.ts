@@ -5,11 +5,12 @@ import {
   remove,
   set,
   update,
+  when,
   type Step,
   type TransitionName,
   type Write,
 } from '../../builder/actions';
-import { isFalse } from '../../builder/conditions';
+import { isAtLeast, isFalse } from '../../builder/conditions';
 import { count, descending, listed, sum } from '../../builder/lists';
 import {
   cents,
@@ -88,16 +89,22 @@ export const removeCoupon = (line: Line): Step[] => [
 /** Takes the line of the row out of the cart; its coupon can be used again. */
 export const removeLine: Step = remove(row(orderItems));
 
-/** Opens an order with the lines of the cart. They stay in the cart until it is placed. */
+/**
+ * Opens an order with the lines of the cart. They stay in the cart until it is placed. A cart that has
+ * been ordered elsewhere by now gives none, and the next screen says so.
+ */
 export const checkOut = (transition: TransitionName = 'push'): Step[] => [
-  create(
-    order,
-    set(order.buyer, me(users)),
-    set(order.orderedBy, me(users)),
-    set(order.completed, false),
-    set(order.time, now()),
-    set(order.lines, cartLines),
-    set(order.total, cents(cartTotal)),
+  when(
+    isAtLeast(cartCount, 1),
+    create(
+      order,
+      set(order.buyer, me(users)),
+      set(order.orderedBy, me(users)),
+      set(order.completed, false),
+      set(order.time, now()),
+      set(order.lines, cartLines),
+      set(order.total, cents(cartTotal)),
+    ),
   ),
   go('shippingAddress', transition),
 ];
