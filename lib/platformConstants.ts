@@ -103,6 +103,7 @@ export const comparators = {
   GREATER: '>',
   GREATER_OR_EQUAL: '>=',
   CONTAINS: 'contains',
+  MATCHES: 'matches',
   TRUE: 'true',
   FALSE: 'false',
   LIST_CONTAINS: 'listContains',

@@ -25,6 +25,8 @@ export const isAtLeast = compare(comparators.GREATER_OR_EQUAL);
 export const isAtMost = compare(comparators.LESS_OR_EQUAL);
 /** Looks for a text in a text. */
 export const includes = compare(comparators.CONTAINS);
+/** Whether two texts are the same, in capitals or not. */
+export const matches = compare(comparators.MATCHES);
 /** Looks for a record in a list. */
 export const holds = compare(comparators.LIST_CONTAINS);
 export const lacks = compare(comparators.LIST_NOT_CONTAINS);

@@ -130,6 +130,8 @@ const tests: Record<Exclude<Comparator, 'listContains' | 'listNotContains'>, Tes
   '>': order(sql`>`),
   '>=': order(sql`>=`),
   contains,
+  matches: ({ value }, comparison) =>
+    comparison === '' ? NO : sql`lower(${value}::text) = lower(${String(comparison)})`,
   true: isTrue,
   false: (...args) => sql`(${isTrue(...args)}) is not true`,
   distanceLessThan: distance(sql`<`),

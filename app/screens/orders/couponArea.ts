@@ -1,6 +1,5 @@
 import { set, update, when } from '../../builder/actions';
 import {
-  equals,
   holds,
   isAtLeast,
   isFalse,
@@ -8,6 +7,7 @@ import {
   isNotEmpty,
   isTrue,
   lacks,
+  matches,
 } from '../../builder/conditions';
 import { button } from '../../builder/library';
 import { count, listed, sum } from '../../builder/lists';
@@ -32,13 +32,13 @@ import { usableCoupons } from '../shared/coupons';
 import { heading, note } from '../shared/texts';
 
 const text = typed('couponName');
-const named = listed(usableCoupons, { where: equals(coupon.name, text) });
+const named = listed(usableCoupons, { where: matches(coupon.name, text) });
 const lines = route(order.lines);
 const reducedLines = count(listed(lines, { where: isTrue(orderItems.hasCoupon) }));
 
 /** The coupon counts as used only once the order is placed. */
 const apply = when(
-  equals(text, row(coupon.name)),
+  matches(text, row(coupon.name)),
   update(
     route(order),
     set(order.couponApplied, true),

@@ -48,6 +48,14 @@ export const conditionCases: ConditionCase[] = [
   ['object', 7, '!=', { id: 8 }, true],
   ['object', null, '!=', { id: 8 }, true],
 
+  // Whole texts, such as names, without regard to case.
+  ['text', 'Spring20', 'matches', 'SPRING20', true],
+  ['text', 'Été', 'matches', 'ÉTÉ', true],
+  ['text', 'Spring20', 'matches', 'spring', false],
+  ['text', 'Spring20', 'matches', '', false],
+  ['text', null, 'matches', 'spring20', false],
+  ['text', null, 'matches', '', false],
+
   // Order of numbers and dates; a missing value never passes.
   ['number', 9, '<', '10', true],
   ['number', 10, '<', 10, false],

@@ -45,6 +45,8 @@ const order =
   (value, comparison) =>
     !empty(value) && isInOrder(toNumber(value), empty(comparison) ? 0 : toNumber(comparison));
 
+const lower = (value: unknown) => String(value ?? '').toLowerCase();
+
 const holds = (list: unknown[], comparison: unknown) =>
   !empty(comparison) &&
   list.some((item) => String(getRecordId(item)) === String(getRecordId(comparison)));
@@ -65,9 +67,8 @@ const tests: Record<Comparator, Test> = {
   '<=': order((value, comparison) => value <= comparison),
   '>': order((value, comparison) => value > comparison),
   '>=': order((value, comparison) => value >= comparison),
-  contains: (value, comparison) =>
-    empty(comparison) ||
-    (!empty(value) && String(value).toLowerCase().includes(String(comparison).toLowerCase())),
+  contains: (value, comparison) => lower(value).includes(lower(comparison)),
+  matches: (value, comparison) => !empty(comparison) && lower(value) === lower(comparison),
   true: (value) => Boolean(value),
   false: (value) => !value,
   listContains: (value, comparison) => Array.isArray(value) && holds(value, comparison),
