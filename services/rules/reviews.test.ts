@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { tables } from '../../app/definition/tables';
-import { openShop, type Person } from '../testing/shop';
+import type { TableHandle } from '../../app/definition/tables/defineTable';
+import { openShop, type Fields, type Person } from '../testing/shop';
 
-const { orderItems, product, review, users } = tables;
+const { order, orderItems, product, review, users } = tables;
 
 let shop: Awaited<ReturnType<typeof openShop>>;
 let people: Person[];
@@ -13,41 +14,61 @@ before(async () => {
 });
 after(() => shop.close());
 
-test('a rating has one to five stars', async () => {
+test('a rating has one to five stars, or none', async () => {
   const answers = [-1e9, null, 0, 1, 5, 6].map((stars) =>
     shop.create(review, [[review.rating, stars]], people[0]?.token),
   );
   assert.deepEqual(
     (await Promise.all(answers)).map(({ status }) => status),
-    [400, 400, 400, 200, 200, 400],
+    [400, 200, 400, 200, 200, 400],
   );
 });
 
-test('what has been bought is reviewed once, whatever is written', async () => {
+test('what has been ordered is reviewed once, whatever is written', async () => {
   const { id: buyer, token } = people[0] as Person;
-  const line = (await shop.create(orderItems, [], token)).body.id;
-  const write = (stars: number, writer = token) =>
+  await shop.makeModerator({ id: buyer, token });
+  const add = async (table: TableHandle, fields: Fields) =>
+    (await shop.create(table, fields, token)).body.id;
+  const [dress, hat] = [
+    await add(product, [[product.price, 20]]),
+    await add(product, [[product.price, 10]]),
+  ];
+  const line = await add(orderItems, [[orderItems.product, dress]]);
+  const open = await add(order, [[order.lines, [line]]]);
+  const write = (about: number, stars: number | null, writer = token) =>
     shop.create(
       review,
       [
         [review.line, line],
+        [review.product, about],
         [review.rating, stars],
       ],
       writer,
     );
+  const tooEarly = await write(dress, 4);
+  await shop.database.execute(
+    `update "${order.tableId}" set "${order.completed.fieldId}" = true where id = ${open}`,
+  );
   const answers = [
-    await write(4, people[1]?.token),
-    await write(0),
-    await write(4),
-    await write(5),
+    tooEarly,
+    await write(dress, 4, people[1]?.token),
+    await write(hat, 4),
+    await write(dress, 0),
+    await write(dress, null),
+    await write(dress, 5),
   ];
   assert.deepEqual(
     answers.map(({ status }) => status),
-    [404, 400, 200, 400],
+    [400, 404, 400, 400, 200, 400],
   );
-  assert.equal(answers[3]?.body, 'You have reviewed this already.');
+  assert.equal(answers[0]?.body, 'You can review what you have ordered.');
+  assert.equal(answers[5]?.body, 'You have reviewed this already.');
   const { body } = await shop.read(orderItems, line, {}, token);
   assert.equal(body[orderItems.reviewedBy.fieldId], buyer);
+
+  const id = Number(answers[4]?.body.id);
+  assert.equal((await shop.update(review, id, [[review.product, hat]], token)).status, 400);
+  assert.equal((await shop.update(review, id, [[review.rating, 3]], token)).status, 200);
 });
 
 test('a product has the rating that its reviews come to', async () => {
@@ -58,10 +79,9 @@ test('a product has the rating that its reviews come to', async () => {
     (await shop.create(product, [], anna.token)).body.id,
   ];
   const getRatings = async () =>
-    (await shop.list(product)).body.map((sold) => [
-      sold[product.rating.fieldId],
-      sold[product.ratingCount.fieldId],
-    ]);
+    (await shop.list(product)).body
+      .slice(-2)
+      .map((sold) => [sold[product.rating.fieldId], sold[product.ratingCount.fieldId]]);
   const given = await Promise.all(
     people.map(({ token }, index) =>
       shop.create(
@@ -74,6 +94,7 @@ test('a product has the rating that its reviews come to', async () => {
       ),
     ),
   );
+  await shop.create(review, [[review.product, scarf]], anna.token);
   const [ofAnna = 0, ofBen = 0] = given.map(({ body }) => body.id);
   assert.deepEqual(await getRatings(), [
     [4.3, 3],

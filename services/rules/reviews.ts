@@ -2,10 +2,10 @@ import { orderItems } from '../../app/definition/tables/orders';
 import { product, review } from '../../app/definition/tables/products';
 import type { Queries } from '../database/connect';
 import { getDeleted, getWritten } from '../database/guards';
-import type { Context, Guard } from '../database/rights';
+import type { Change, Context, Guard } from '../database/rights';
 import { name, sql } from '../database/sql';
-import { Refusal } from '../refusal';
-import { get } from './orderLine';
+import { get, refuse } from './orderLine';
+import { ofPlacedOrder } from './orders';
 
 const [table, rated, rating] = [review.tableId, review.product.fieldId, review.rating.fieldId].map(
   name,
@@ -30,23 +30,33 @@ export async function rateProducts(
     where id in (${products})`);
 }
 
+/** A review that names a line is of its product, and comes after the order. */
+async function requireOrdered(changes: Change[], { queries }: Context): Promise<void> {
+  const ids = changes.flatMap(({ after }) => after?.id ?? []);
+  const sold = name(orderItems.product.fieldId);
+  const amiss = await queries.query(sql`select from ${table} review
+    join ${name(orderItems.tableId)} line on line.id = ${name(review.line.fieldId)}
+    where review.id = any(${ids}::int[])
+      and (coalesce(${sold}, 0) <> ${rated} or not ${ofPlacedOrder.line}) limit 1`);
+  if (amiss.length > 0) refuse('You can review what you have ordered.');
+}
+
 /** Marks lines of orders as reviewed, each of them once. */
 async function markLines(lines: unknown[], { queries, session }: Context): Promise<void> {
   const reviewer = name(orderItems.reviewedBy.fieldId);
   const marked = await queries.query(sql`update ${name(orderItems.tableId)}
     set ${reviewer} = ${session?.userId}::int
     where id = any(${lines}::int[]) and ${reviewer} is null returning id`);
-  if (marked.length < lines.length) {
-    throw new Refusal('invalid', 'You have reviewed this already.');
-  }
+  if (marked.length < lines.length) refuse('You have reviewed this already.');
 }
 
 export const guardReview: Guard = async (changes, context) => {
   const isRight = changes.every(({ after }) => {
-    const stars = Number(get(after, review.rating));
-    return !after || (stars >= 1 && stars <= 5);
+    const stars = Number(get(after, review.rating) ?? 1);
+    return stars >= 1 && stars <= 5;
   });
-  if (!isRight) throw new Refusal('invalid', 'Please give one to five stars.');
+  if (!isRight) refuse('Please give one to five stars.');
+  await requireOrdered(changes, context);
   await markLines(getWritten(changes, review.line.fieldId), context);
   const products = changes.flatMap(({ before, after }) =>
     [before, after].flatMap((record) => get(record, review.product) ?? []),
