@@ -1,7 +1,7 @@
 /** The end-user licence agreement. */
 export const licence = `END-USER LICENCE AGREEMENT
 
-This agreement is made between Korve Retail Ltd., which provides this app, and you, who use it. It governs your use of KORVE. Please read it to its end before you agree.
+This agreement is made between Korve Retail Ltd., which provides this app, and you, who use it. It governs your use of KORVE.
 
 1. ACCEPTANCE OF TERMS
 
@@ -16,7 +16,7 @@ We grant you a personal, non-exclusive and non-transferable licence to use the a
 You may post pictures, comments, reviews and messages. They stay yours. You allow us to store them and to show them inside the app for as long as you keep them there. There is no tolerance for objectionable content or abusive users.
 
 a. Content Moderation:
-We may review what is posted, and remove at any time what breaks this agreement, without notice. Automatic filters help us with it, and people decide in cases of doubt.
+We may review what is posted, and remove at any time what breaks this agreement, without notice.
 
 b. User Responsibilities:
 You answer for what you post. It must not be unlawful, hateful, threatening, sexually explicit or misleading, and it must not infringe the rights of others.
@@ -35,7 +35,7 @@ The app, its design, its texts and its pictures belong to us or to those who lic
 
 5. DISCLAIMERS
 
-The app is provided as it is. We take care that it works and that product descriptions are right, but we do not promise that it is always available or free of errors. Your statutory rights as a consumer remain untouched.
+The app is provided as it is. We take care that it works and that product descriptions are right, but we do not promise that it is always available or free of errors. Your statutory rights as a consumer stay untouched.
 
 6. LIMITATION OF LIABILITY
 
