@@ -18,7 +18,8 @@ import { openRecords, type Account } from './records';
 /** What the demo shop is made from. Its dates count from the day of its making. */
 function getFingerprint(): string {
   const hash = createHash('sha1').update(new Date().toDateString());
-  for (const folder of ['services/demo', 'services/database', 'app/definition/tables']) {
+  const folders = ['services/demo', 'services/database', 'services/rules', 'app/definition/tables'];
+  for (const folder of folders) {
     const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort();
     for (const file of files.filter((name) => name.endsWith('.ts')))
       hash.update(readFileSync(join(folder, file)));

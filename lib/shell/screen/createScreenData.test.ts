@@ -60,7 +60,7 @@ test('a screen is loaded and visited each time that it comes to the top, and res
   expect(data.isComplete()).toBe(true);
   expect([service.requests.length, routes.length]).toEqual([1, 1]);
 
-  // An action of the screen asks for its data.
+  // What is typed can change what the screen asks for.
   data.setup(true);
   await pass();
   expect([service.requests.length, routes.length]).toEqual([2, 1]);
