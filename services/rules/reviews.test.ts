@@ -65,6 +65,9 @@ test('what has been ordered is reviewed once, whatever is written', async () => 
   assert.equal(answers[5]?.body, 'You have reviewed this already.');
   const { body } = await shop.read(orderItems, line, {}, token);
   assert.equal(body[orderItems.reviewedBy.fieldId], buyer);
+  // The app says so too, to show it at once.
+  const mark = await shop.update(orderItems, line, [[orderItems.reviewedBy, buyer]], token);
+  assert.equal(mark.status, 200);
 
   const id = Number(answers[4]?.body.id);
   assert.equal((await shop.update(review, id, [[review.product, hat]], token)).status, 400);
