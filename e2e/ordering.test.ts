@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Request } from 'playwright-core';
-import { order, orderInformation } from '../app/definition/tables/orders';
+import { order, orderInformation, orderItems } from '../app/definition/tables/orders';
 import { review } from '../app/definition/tables/products';
 import { users } from '../app/definition/tables/users';
 import type { ScreenKey } from '../app/screens/ids';
@@ -120,8 +120,12 @@ journey('two dresses are ordered once, and one is reviewed', async (phone, shop)
   await phone.type('Write review...', 'Fits like a glove.');
   await phone.choosePhoto();
   await page.getByLabel(/^4 /).last().click();
+  // The order tells it before it can be fetched again.
+  const isOfLines = ({ pathname }: URL) => pathname.endsWith(orderItems.tableId);
+  await page.route(isOfLines, (route) => route.abort());
   await phone.tap('Submit');
   await phone.see('Review Posted');
+  await page.unroute(isOfLines);
   await phone.miss('Star ratings');
   assert.equal(await page.getByRole('button', { name: 'Write a Review' }).count(), 1);
 

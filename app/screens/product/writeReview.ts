@@ -1,4 +1,4 @@
-import { back, create, set } from '../../builder/actions';
+import { back, create, set, update } from '../../builder/actions';
 import { isEmpty, isNotEmpty } from '../../builder/conditions';
 import { button, starInput } from '../../builder/library';
 import {
@@ -23,7 +23,7 @@ import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
 import { emptyNotice } from '../shared/emptyNotice';
 
-/** The service marks the line as reviewed: it takes one review. */
+/** The service marks the line as reviewed, and takes no second review of it. */
 const submit = [
   create(
     review,
@@ -35,6 +35,8 @@ const submit = [
     set(review.image, uploaded('picture')),
   ),
   back(),
+  // Says the same once more, so that the order shows it before it is fetched again.
+  update(route(orderItems), set(orderItems.reviewedBy, me(users))),
 ];
 
 const entry = column('entry', 20, [
