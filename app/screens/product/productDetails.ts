@@ -1,5 +1,5 @@
 import { go } from '../../builder/actions';
-import { differs, equals, isMore, isNotEmpty, isTrue } from '../../builder/conditions';
+import { differs, equals, isNotEmpty, isTrue } from '../../builder/conditions';
 import { icon, starRating } from '../../builder/library';
 import { avatarList, chipList } from '../../builder/libraryLists';
 import { ascending, count, listed } from '../../builder/lists';
@@ -116,7 +116,7 @@ export const description = expectIf(
 export const summary = column('summary', 8, [
   prices,
   name,
-  expectIf(isMore(reviewCount, 0), rating),
+  expectIf(isNotEmpty(averageRating), rating),
   delivery,
 ]);
 

@@ -31,6 +31,8 @@ export const averageRating = average(route(product.reviews), review.rating);
 
 const bestFirst = listed(route(product.reviews), { sort: descending(review.rating), paged: true });
 
+const isRated = isNotEmpty(row(review.rating));
+
 const photo = showIf(
   isNotEmpty(row(review.image)),
   keepWidth(
@@ -53,7 +55,7 @@ function reviewList(parts: Part[]): Part {
 }
 
 export const reviews = reviewList([
-  starRating('stars', at(16, 16, 82, 16), row(review.rating)),
+  showIf(isRated, starRating('stars', at(16, 16, 82, 16), row(review.rating))),
   note('rating', formatted(row(review.rating), 'none'), at(104, 14, 30, 20)),
   label('author', at(142, 14, 200, 20), row(review.author, users.fullName), {
     ...fonts.note,
@@ -74,7 +76,7 @@ export const fullReviews = reviewList(
       name: row(review.author, users.fullName),
       detail: commas(starsGiven, 'stars given in all', 'star given in all'),
     }),
-    starRating('stars', at(16, 0, 82, 16), row(review.rating)),
+    showIf(isRated, starRating('stars', at(16, 0, 82, 16), row(review.rating))),
     showIf(
       isNotEmpty(row(review.title)),
       label('title', at(16, 0, 326, 22), row(review.title), fonts.strong),
