@@ -1,7 +1,7 @@
 /** Enough for a stand-in. */
 const MOST = 5000;
 
-/** A map that forgets what was set longest ago: guests add to what payments keep. */
+/** A cache: it forgets what was set longest ago, as guests add to what payments keep. */
 export class LatestMap<Value> extends Map<string, Value> {
   override set(key: string, value: Value): this {
     this.delete(key);

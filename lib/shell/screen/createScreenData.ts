@@ -96,11 +96,11 @@ export function createScreenData(
   async function visit(): Promise<void> {
     place = 'visited';
     await runOnVisit(screen, runtime);
-    await catchUp('Screen::handleRefresh');
+    await fetchChanges('Screen::handleRefresh');
   }
 
-  /** Fetches everything anew, unless nothing has been written since it was asked for. */
-  async function catchUp(task?: string): Promise<void> {
+  /** Fetches everything anew, unless nothing has changed since it was asked for. */
+  async function fetchChanges(task?: string): Promise<void> {
     if (isOnTop() && countChanges() > changesBefore) await load(task);
   }
 
@@ -135,7 +135,7 @@ export function createScreenData(
   return {
     checkPagination,
     takeOverRequest,
-    catchUp,
+    fetchChanges,
     isComplete: () => isComplete(screen, runtime),
     /** Fetches everything anew; the screen on top is then visited. A covered one is loaded once. */
     setup(topScreen: boolean): void {

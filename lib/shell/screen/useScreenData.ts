@@ -88,7 +88,7 @@ export function useScreenData(
   useLayoutEffect(() => {
     data.setup(topScreen);
   }, [data, inputs, sessions, topScreen]);
-  useLayoutEffect(() => void data.catchUp(), [data, updateVersion]);
+  useLayoutEffect(() => void data.fetchChanges(), [data, updateVersion]);
 
   useLayoutEffect(() => data.leave, [data, topScreen]);
   useLayoutEffect(() => data.close, [data]);
