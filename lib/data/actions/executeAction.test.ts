@@ -1,6 +1,7 @@
 import { makeStore } from '../../shell/initializeStore';
 import type { Action, InputSource } from '../../types';
 import type { RuntimeGetters } from '../context';
+import { countChanges } from '../protocol/request';
 import { changeValue, getValue } from '../slices/formInputs';
 import { getCurrentToast } from '../slices/toasts';
 import { fakeService, Refusal } from '../testing/fakeService';
@@ -74,6 +75,16 @@ test('only the first navigate whose condition holds opens its screen', async () 
   const { run, routes } = setup();
   await run(open('first', 'missing'), open('second', 'name'), open('third'));
   expect(routes.map(({ target }) => target)).toEqual(['second']);
+});
+
+test('a screen is out of date after a write, but not after one behind the way to it', async () => {
+  const { service, run } = setup();
+  const before = countChanges();
+  await run(create(), open('product'));
+  expect(countChanges()).toBe(before + 1);
+  await run(open('product'), create());
+  expect(service.requests).toHaveLength(2);
+  expect(countChanges()).toBe(before + 1);
 });
 
 test('a kind of action that nobody knows is passed over', async () => {

@@ -24,27 +24,30 @@ export type Send = <T = unknown>(
 let changes = 0;
 
 /**
- * Counts the requests after which a screen may be out of date: those that may have changed something at
- * a service, and those that have not reached it.
+ * Counts what may have put a screen out of date: requests that may have changed something at a service,
+ * or have not reached it, and what else is noted.
  */
 export const countChanges = (): number => changes;
 
+export const noteChange = (): void => void (changes += 1);
+
 /**
  * Gives what sends requests with the session that a datasource has now, if any. What waits its turn
- * so still goes out for the user who made it, whoever is signed in by then.
+ * so still goes out for the user who made it, whoever is signed in by then. No screen fetches anew for
+ * what is written silently.
  */
-export function openSender(datasourceId: string | null | undefined): Send {
+export function openSender(datasourceId: string | null | undefined, isSilent = false): Send {
   const token = unsafeGetToken(datasourceId);
   const session = token && { Authorization: `Bearer ${token}` };
   return async (url, method = 'get', data, headers) => {
-    let isRead = method === 'get';
+    let isChange = method !== 'get' && !isSilent;
     try {
       return await http.request({ url, method, data, headers: { ...headers, ...session } });
     } catch (failure) {
-      isRead &&= getFailureAnswer(failure) !== undefined;
+      isChange ||= getFailureAnswer(failure) === undefined;
       throw failure;
     } finally {
-      if (!isRead) changes += 1;
+      if (isChange) noteChange();
     }
   };
 }

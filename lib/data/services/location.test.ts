@@ -4,6 +4,7 @@ import {
   requestForegroundPermissionsAsync,
 } from 'expo-location';
 import { makeStore } from '../../shell/initializeStore';
+import { countChanges } from '../protocol/request';
 import { getCurrentToast } from '../slices/toasts';
 import { BASE_URL, fakeService, Refusal } from '../testing/fakeService';
 import { setCurrentLocation } from './location';
@@ -29,15 +30,18 @@ function setup(status = 'granted') {
   return { service, store, locate, getLocation: () => store.getState().location };
 }
 
-test('the place is looked up once for screens, and each time for actions', async () => {
+test('the place is looked up once for screens, and anew for actions, whose screens then fetch by it', async () => {
   const { service, locate, getLocation } = setup();
+  const before = countChanges();
   await locate(true);
   await locate(true);
   expect(getLocation()).toEqual({ location: rome });
   expect(service.requests).toHaveLength(1);
   expect(service.requests[0]?.query.get('latitude')).toBe('41.9');
+  expect(countChanges()).toBe(before);
   await locate();
   expect(service.requests).toHaveLength(2);
+  expect(countChanges()).toBe(before + 1);
 });
 
 test('a refusal is no failure, and a later success makes up for it', async () => {

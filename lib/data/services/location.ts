@@ -7,7 +7,7 @@ import {
   type LocationObject,
 } from 'expo-location';
 import { getFailureAnswer } from '../protocol/failures';
-import { http } from '../protocol/request';
+import { http, noteChange } from '../protocol/request';
 import type { Deferred } from '../slices/asyncOperation';
 import {
   API_LOCATION_REJECTED,
@@ -100,4 +100,6 @@ export const setCurrentLocation =
     if (onlyIfMissing && getState().location.location) return;
     const language = getLocales()[0]?.languageCode ?? 'en';
     await getDeviceLocation(dispatch, `${baseURL}/device-location`, appId, language);
+    // Lists may be sorted by distance. A screen that has it found for itself knows.
+    if (!onlyIfMissing) noteChange();
   };

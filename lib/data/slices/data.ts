@@ -87,7 +87,7 @@ export function createObject(
   { object, key = createKey(), isSilent, ...target }: Creation,
 ): Deferred<Promise<{ value: Answer<StoredRecord> }>> {
   const { datasourceId, tableId } = target;
-  const send = insist(openSender(datasourceId));
+  const send = insist(openSender(datasourceId, isSilent));
   const headers = { 'Idempotency-Key': key };
   return asyncOperation(
     'CREATE_OBJECT',
@@ -136,7 +136,7 @@ function openWrite(baseURL: string, write: RecordTarget & Change) {
   const url = buildURL(baseURL, { ...write, id: objectId });
   const isKept = isRepeatable(write);
   const target = { datasourceId, tableId, objectId, userId, url, isSilent, isRepeatable: isKept };
-  const send = openSender(datasourceId);
+  const send = openSender(datasourceId, isSilent);
   const sendLater: Send = () => Promise.reject(new Error('Its user has signed out.'));
   const isMine = userId === signedIn;
   return { target, isMine, send: !isMine ? sendLater : isKept ? send : insist(send) };
@@ -188,7 +188,7 @@ const getRelationURL = (association: Association, rest: string[] = []) => {
 
 export const createAssociation = (association: Association) => {
   const { datasourceId, table2Id: tableId, object2Id: id, isSilent } = association;
-  const send = insist(openSender(datasourceId));
+  const send = insist(openSender(datasourceId, isSilent));
   const url = getRelationURL(association);
   return asyncOperation('CREATE_ASSOCIATION', () => send(url, 'post', { tableId, id }), {
     isSilent,
@@ -197,7 +197,7 @@ export const createAssociation = (association: Association) => {
 
 export const deleteAssociation = (association: Association) => {
   const { datasourceId, table2Id, object2Id, isSilent } = association;
-  const send = insist(openSender(datasourceId));
+  const send = insist(openSender(datasourceId, isSilent));
   const url = getRelationURL(association, [table2Id, encodeURL(String(object2Id))]);
   return asyncOperation('DELETE_ASSOCIATION', () => send(url, 'delete'), { isSilent });
 };
