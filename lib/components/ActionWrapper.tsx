@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
   ActivityIndicator,
   Pressable,
@@ -27,6 +27,7 @@ interface ActionWrapperProps {
   /** How far outside a small box a touch still counts. */
   hitSlop?: number;
   disabled?: boolean;
+  ref?: Ref<View>;
   children?: ReactNode;
 }
 
@@ -71,20 +72,21 @@ function holdControls(objects: ScreenObject[] | undefined, app: AppDefinition): 
 
 /** The box in which a drawn object sits: a tap follows its link and runs its actions, one at a time. */
 export function ActionWrapper(props: ActionWrapperProps) {
-  const { object, style, hitSlop = 10, disabled, children } = props;
+  const { object, style, hitSlop = 10, disabled, ref, children } = props;
   const app = useRuntime().getApp();
   const { handlePress, waiting } = usePress(object);
   if (!handlePress) {
     // What has no look and no taps of its own needs no box: the object's place is around it.
     if (!style) return children;
     return (
-      <View style={[styles.box, style]} pointerEvents="box-none">
+      <View ref={ref} style={[styles.box, style]} pointerEvents="box-none">
         {children}
       </View>
     );
   }
   return (
     <Pressable
+      ref={ref}
       // Screen readers look for no further controls inside a button.
       accessibilityRole={holdControls(object.children, app) ? 'link' : 'button'}
       accessibilityLabel={object.attributes?.accessibilityLabel}

@@ -10,7 +10,7 @@ import { hasRole } from './library/libraryProps';
 import { isSameRecord, ListItem, type ListItemProps } from './ListItem';
 import type { ObjectProps } from './ObjectProps';
 import { useOlderRows } from './useOlderRows';
-import { useOwnRow, useWritten } from './useOwnRow';
+import { useOwnRow } from './useOwnRow';
 
 /**
  * Of lists this long only the rows near the visible part of the screen are drawn. It is the length of
@@ -47,7 +47,7 @@ const hasInput = (objects: ScreenObject[], app: AppDefinition): boolean =>
 /** Draws its children once for each record, below each other or in columns. */
 export function List({ object, bindingData, renderChildren }: ObjectProps<ListObject>) {
   const template = useTemplate(object);
-  const written = useWritten();
+  const own = useOwnRow(object);
   // Rows that replace others are drawn bit by bit: who types into a search field never waits for them.
   const drawn = useDeferredValue(bindingData);
   const records = Array.isArray(drawn) ? drawn : bindingData;
@@ -57,12 +57,12 @@ export function List({ object, bindingData, renderChildren }: ObjectProps<ListOb
     return isComing && <ActivityIndicator size="small" color="#999999" style={styles.wait} />;
   }
   if (!records.length || !template.length) return null;
-  return <Rows list={object} {...{ template, records, written, renderChildren }} />;
+  return <Rows list={object} {...own} {...{ template, records, renderChildren }} />;
 }
 
-interface RowsProps extends Omit<ListItemProps, 'record' | 'width' | 'style'> {
+interface RowsProps
+  extends Omit<ListItemProps, 'record' | 'width' | 'style' | 'ref'>, ReturnType<typeof useOwnRow> {
   records: StoredRecord[];
-  written: StoredRecord['_meta'];
 }
 
 /** Rows follow the changes of their records by themselves. */
@@ -71,21 +71,22 @@ const haveSameRows = ({ records: a, ...last }: RowsProps, { records: b, ...next 
   a.length === b.length &&
   a.every((record, index) => isSameRecord(record, b[index]));
 
-const Rows = memo(function Rows({ records, list, template, written, renderChildren }: RowsProps) {
+const Rows = memo(function Rows(props: RowsProps) {
+  const { records, list, template, written, ownRow, renderChildren } = props;
   const { attributes, dataBinding } = list;
   const { getApp, getComponent } = useRuntime();
   const { columns, frame, line, cell, ...grid } = useMemo(() => getGrid(attributes), [attributes]);
   const width = attributes.horizontal ? getRightEdge(template) : grid.width;
   // A short list that grows long keeps its rows, so that the screen does not jump.
   const [firstRows] = useState(records.length < LONG ? LONG : FIRST_ROWS);
-  // A screen that starts at its end, as a chat does, has to know where that is, and one that leads to
-  // what the user has written, where that stands.
-  const drawsAll = getComponent().reverseScroll || written || hasInput(template, getApp());
+  // A screen that starts at its end, as a chat does, has to know where that is.
+  const drawsAll = getComponent().reverseScroll || hasInput(template, getApp());
   const box = useOlderRows(records, dataBinding?.options?.paginate);
-  useOwnRow(records, written, box.ref);
+  const isOwn = ({ _meta }: StoredRecord) => written !== undefined && _meta === written;
   const renderRow = (record: StoredRecord) => (
     <ListItem
       key={record.id}
+      ref={isOwn(record) ? ownRow : undefined}
       {...{ list, template, record, width, renderChildren }}
       style={attributes.horizontal ? undefined : cell}
     />
@@ -110,7 +111,8 @@ const Rows = memo(function Rows({ records, list, template, written, renderChildr
       data={records}
       keyExtractor={({ id }) => String(id)}
       renderItem={({ item }) => renderRow(item)}
-      initialNumToRender={firstRows}
+      // The user is led to their own row: it has to be there, with all that stands above it.
+      initialNumToRender={Math.max(firstRows, records.findIndex(isOwn) + 1)}
       maxToRenderPerBatch={4}
       windowSize={5}
       style={frame}

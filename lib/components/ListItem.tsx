@@ -1,5 +1,5 @@
-import { memo, useContext, useMemo } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { memo, useContext, useMemo, type Ref } from 'react';
+import type { StyleProp, View, ViewStyle } from 'react-native';
 import { shallowEqual } from 'react-redux';
 import { ListItemContext, RuntimeContext, useRuntime } from '../context';
 import type { StoredRecord } from '../data/model/StoredRecord';
@@ -17,6 +17,7 @@ export interface ListItemProps {
   width: number;
   renderChildren: ObjectProps['renderChildren'];
   style: StyleProp<ViewStyle>;
+  ref?: Ref<View>;
 }
 
 /** Whether both are the same record of the store, though perhaps with other values. */
@@ -28,14 +29,14 @@ export const isSameRecord = (a: StoredRecord, b?: StoredRecord): boolean =>
  * actions. When the record changes, only the objects that show the change are drawn again.
  */
 export const ListItem = memo(
-  function ListItem({ list, template, record, width, renderChildren, style }: ListItemProps) {
+  function ListItem({ list, template, record, width, renderChildren, ...box }: ListItemProps) {
     const outer = useRuntime();
     const outerId = useContext(ListItemContext);
     const runtime = useMemo(() => getRowRuntime(outer, list, record), [outer, list, record]);
     return (
       <RuntimeContext.Provider value={runtime}>
         <ListItemContext.Provider value={outerId ?? record.id}>
-          <ActionWrapper object={list} hitSlop={0} style={style}>
+          <ActionWrapper object={list} hitSlop={0} {...box}>
             {renderChildren(template, width)}
           </ActionWrapper>
         </ListItemContext.Provider>

@@ -1,37 +1,33 @@
-import { useEffect, useEffectEvent, useState, type RefObject } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { useRuntime, useScreen } from '../context';
-import type { StoredRecord } from '../data/model/StoredRecord';
+import { useRuntime, useScreen, useStoreValue } from '../context';
+import { getCollectionEntry } from '../data/slices/dataSelectors';
 import { keyboardBehaviors } from '../platformConstants';
+import type { ListObject } from '../types';
 
 /**
- * What the user has written at the foot of the screen since a list was first drawn: a comment, or a
- * reply. A screen that starts at its end shows it by itself.
+ * Takes the user to what they have just written at the foot of the screen, a comment or a reply: once,
+ * when the list has been asked for anew, and only if it is there by then. Gives the mark of that record
+ * and the ref for its row. A screen that starts at its end shows it by itself.
  */
-export function useWritten(): StoredRecord['_meta'] {
+export function useOwnRow({ id }: ListObject) {
   const { getComponent, getStore } = useRuntime();
-  const { keyboardBehavior, reverseScroll } = getComponent();
-  // A list is drawn anew when the record is in it, and has no need to be so before.
-  const { created } = getStore().getState().data;
-  const [before] = useState(created);
-  const isWritten = keyboardBehavior === keyboardBehaviors.AVOID && !reverseScroll;
-  return isWritten && created !== before ? created : undefined;
-}
-
-/** Takes the user to the row of what they have written, in the box around all rows of a list. */
-export function useOwnRow(
-  records: StoredRecord[],
-  written: StoredRecord['_meta'],
-  box: RefObject<View | null>,
-): void {
   const { scrollToView } = useScreen();
-  const index = written ? records.findIndex(({ _meta }) => _meta === written) : -1;
-  const isThere = index >= 0;
+  const latest = useStoreValue(
+    (state, { getParams }) => getCollectionEntry(state, id, getParams())?.created,
+  );
+  const [before] = useState(() => [latest, getStore().getState().data.created]);
+  const { keyboardBehavior, reverseScroll } = getComponent();
+  const isWritten = keyboardBehavior === keyboardBehaviors.AVOID && !reverseScroll;
+  // It comes with the rows, which are drawn bit by bit.
+  const written = useDeferredValue(isWritten && !before.includes(latest) ? latest : undefined);
+
+  const ownRow = useRef<View>(null);
   const show = useEffectEvent(() => {
-    const row = box.current?.children[index] as View | undefined;
-    if (row) scrollToView?.(row);
+    if (ownRow.current) scrollToView?.(ownRow.current);
   });
   useEffect(() => {
-    if (isThere) show();
-  }, [isThere, written]);
+    if (written) show();
+  }, [written]);
+  return { written, ownRow };
 }

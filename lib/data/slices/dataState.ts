@@ -20,6 +20,8 @@ export interface CollectionEntry {
   rows?: TableRecords;
   /** The filter that the service has applied. */
   columnFilter?: string;
+  /** What the user had created last when the list was asked for. */
+  created?: Exchange['created'];
   /** The ids stand in the order in which the rows are shown, whatever the next page brings. */
   isOrdered?: boolean;
 }
@@ -28,6 +30,8 @@ export interface CollectionEntry {
 export interface Exchange {
   /** A write has no number: its place is that of its answer. */
   request?: number;
+  /** What the user had created last when it was made. */
+  created?: StoredRecord['_meta'];
   told?: Told[];
   /** The bindings and the route parameters of the lists that it has filled. */
   filled?: { bindingIds: readonly string[]; routeKey: string };

@@ -4,7 +4,7 @@ import { storeRecords } from './storeRecords';
 
 export const noteRequest = (state: DataState, request: number): DataState => ({
   ...state,
-  exchanges: [...(state.exchanges ?? []), { request }],
+  exchanges: [...(state.exchanges ?? []), { request, created: state.created }],
 });
 
 const getKey = ({ tableKey, id }: Told): string => `${tableKey} ${id}`;

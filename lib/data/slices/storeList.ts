@@ -74,12 +74,13 @@ export function storeList(state: DataState, meta: FetchMeta, rows: Row[]): DataS
   const told = readRows(rows, meta);
   const results = isAggregate ? storeRecords({}, told)[tableId] : undefined;
 
+  const created = state.exchanges?.find((exchange) => exchange.request === request)?.created;
+  const { columnFilter } = meta;
+  const answer = { tableId, isAggregate, rows: results, columnFilter, created };
   let { collections } = state;
   for (const bindingId of waiting) {
     const held = collections[bindingId]?.[routeKey];
-    const ids = joinIds(held, keys, meta);
-    const { columnFilter } = meta;
-    const entry: CollectionEntry = { tableId, ids, isAggregate, rows: results, columnFilter };
+    const entry: CollectionEntry = { ...answer, ids: joinIds(held, keys, meta) };
     if (meta.offset !== undefined && !meta.isReversed) entry.isOrdered = true;
     if (!equal(entry, held)) {
       const entries = { ...collections[bindingId], [routeKey]: entry };
