@@ -1,5 +1,7 @@
+import assert from 'node:assert/strict';
+import { setTimeout } from 'node:timers/promises';
 import { boardPosts, boardReplies } from '../app/definition/tables/board';
-import { forumPost } from '../app/definition/tables/forum';
+import { forumComments, forumPost } from '../app/definition/tables/forum';
 import { logInToShop } from './testing/accounts';
 import { find, journey } from './testing/journey';
 import { waitInView } from './testing/waitInView';
@@ -41,4 +43,27 @@ journey('what the user is led to is in view', async (phone, shop) => {
   await phone.type('Enter reply text...', 'The last word.');
   await phone.tap('Send');
   await waitInView(find(page, 'The last word.'));
+});
+
+journey('what is in view stays there while the rest arrives', async (phone, shop) => {
+  const { page } = phone;
+  const records = await shop.recordsOf(shop.account);
+  const [withPicture] = (await records.list(forumPost)).filter(({ image }) => image);
+  await records.create(forumComments, { content: 'Lovely boots.', post: withPicture?.id });
+  await page.route(`**/tables/${forumPost.tableId}**`, async (request) => {
+    await setTimeout(2000);
+    await request.continue();
+  });
+  const standsStill = async (text: string, late: string | RegExp) => {
+    const getHeight = async () => (await find(page, text).boundingBox())?.y;
+    await phone.see(text);
+    const before = await getHeight();
+    await phone.see(late);
+    assert.equal(await getHeight(), before);
+  };
+
+  await phone.open('sns');
+  await standsStill('Explore posts', /\) Comments$/);
+  await phone.open('forumPostPage', { forumPost: withPicture?.id });
+  await standsStill('Lovely boots.', String(withPicture?.content));
 });

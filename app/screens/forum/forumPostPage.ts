@@ -98,6 +98,9 @@ const counts = group('counts', inset(24), [
   ),
 ]);
 
+/** The comments wait for the post: its text and its picture would push them down. */
+const isThere = isNotEmpty(route(forumPost.createdAt));
+
 interface PageSettings {
   title: Content;
   /** What a tap on the author's name does. */
@@ -117,7 +120,7 @@ const page = (key: ScreenKey, { title, byName, counts = [], tabs }: PageSettings
       column('post', 4, [text, date]),
       picture,
       ...counts,
-      comments,
+      showIf(isThere, comments),
     ]),
     footer: stack(0, 0, [commentBar, socialTabs({ ...slidingTabs, ...tabs })]),
   });
@@ -136,7 +139,7 @@ const forumPostDetail = screen('forumPostDetail', {
     ]),
     text,
     picture,
-    commentsToRead,
+    showIf(isThere, commentsToRead),
   ]),
 });
 

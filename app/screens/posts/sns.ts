@@ -1,11 +1,12 @@
 import { go, type Tap } from '../../builder/actions';
-import { equals } from '../../builder/conditions';
+import { equals, isNotEmpty } from '../../builder/conditions';
 import { appBar } from '../../builder/library';
 import { imageList } from '../../builder/libraryLists';
-import { all, count, descending } from '../../builder/lists';
+import { all, count, descending, first } from '../../builder/lists';
 import {
   at,
   column,
+  expectIf,
   group,
   image,
   inset,
@@ -71,6 +72,7 @@ const headingWithLink = (title: string, link: string, tap: Tap) =>
     textLink('link', at(248, 0, 110, 44), link, tap, { ...flushRight, textDecoration: undefined }),
   ]);
 
+const newest = all(forumPost, { sort: descending(forumPost.createdAt), limit: 3 });
 const posts = all(post, { where: [isNotBlocked(row(post.author)), isNotHidden] });
 
 /** The community's hub: the ways to forum, feed and people, and the newest posts. */
@@ -82,10 +84,7 @@ export const sns = screen('sns', {
     tiles,
     column('forum', 4, [
       headingWithLink('Explore forum', 'Forum →', go('forum')),
-      forumPostCards(
-        'preview',
-        all(forumPost, { sort: descending(forumPost.createdAt), limit: 3 }),
-      ),
+      expectIf(isNotEmpty(first(newest, forumPost.id)), forumPostCards('preview', newest, 3)),
     ]),
     column('posts', 4, [
       headingWithLink('Explore posts', 'All posts →', go('myPosts')),

@@ -33,7 +33,7 @@ export const forumLikes = (box: Box, likedBy: Read, getText: (likes: 0 | 1) => s
 const picture = row(forumPost.image);
 
 const card = section('card', at(0, 0, 358, 88), cardStyle, [
-  group('texts', at(16, 18, 254, 52), [
+  group('texts', at(16, 20, 254, 56), [
     label('title', at(0, 0, 254, 22), row(forumPost.name), {
       ...fonts.strong,
       fontSize: 16,
@@ -50,6 +50,6 @@ const card = section('card', at(0, 0, 358, 88), cardStyle, [
   showIf(isNotEmpty(picture), image('picture', at(282, 12, 64, 64), picture, { borderRadius: 8 })),
 ]);
 
-/** Forum posts as cards that open them. */
-export const forumPostCards = (name: string, posts: Read): Part =>
-  list(name, inset(88), posts, [card], { rowMargin: 8 }, go('forumPostPage'));
+/** Forum posts as cards that open them. Where so many are expected, they have their room. */
+export const forumPostCards = (name: string, posts: Read, expected = 1): Part =>
+  list(name, inset(96 * expected - 8), posts, [card], { rowMargin: 8 }, go('forumPostPage'));
