@@ -327,6 +327,7 @@ test('a placed order stays as it is, with its lines and its address', async () =
   assert.equal((await place()).status, 200);
   const opinion: Fields = [
     [review.line, line],
+    [review.product, dress],
     [review.rating, 5],
   ];
   assert.equal((await shop.create(review, opinion, token)).status, 200);

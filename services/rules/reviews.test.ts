@@ -35,7 +35,7 @@ test('what has been ordered is reviewed once, whatever is written', async () => 
   ];
   const line = await add(orderItems, [[orderItems.product, dress]]);
   const open = await add(order, [[order.lines, [line]]]);
-  const write = (about: number, stars: number | null, writer = token) =>
+  const write = (about: number | null, stars: number | null, writer = token) =>
     shop.create(
       review,
       [
@@ -53,23 +53,24 @@ test('what has been ordered is reviewed once, whatever is written', async () => 
     tooEarly,
     await write(dress, 4, people[1]?.token),
     await write(hat, 4),
+    await write(null, 4),
     await write(dress, 0),
     await write(dress, null),
     await write(dress, 5),
   ];
   assert.deepEqual(
     answers.map(({ status }) => status),
-    [400, 404, 400, 400, 200, 400],
+    [400, 404, 400, 400, 400, 200, 400],
   );
   assert.equal(answers[0]?.body, 'You can review what you have ordered.');
-  assert.equal(answers[5]?.body, 'You have reviewed this already.');
+  assert.equal(answers[6]?.body, 'You have reviewed this already.');
   const { body } = await shop.read(orderItems, line, {}, token);
   assert.equal(body[orderItems.reviewedBy.fieldId], buyer);
   // The app says so too, to show it at once.
   const mark = await shop.update(orderItems, line, [[orderItems.reviewedBy, buyer]], token);
   assert.equal(mark.status, 200);
 
-  const id = Number(answers[4]?.body.id);
+  const id = Number(answers[5]?.body.id);
   assert.equal((await shop.update(review, id, [[review.product, hat]], token)).status, 400);
   assert.equal((await shop.update(review, id, [[review.rating, 3]], token)).status, 200);
 });

@@ -37,7 +37,7 @@ async function requireOrdered(changes: Change[], { queries }: Context): Promise<
   const amiss = await queries.query(sql`select from ${table} review
     join ${name(orderItems.tableId)} line on line.id = ${name(review.line.fieldId)}
     where review.id = any(${ids}::int[])
-      and (coalesce(${sold}, 0) <> ${rated} or not ${ofPlacedOrder.line}) limit 1`);
+      and (${sold} is distinct from ${rated} or not ${ofPlacedOrder.line}) limit 1`);
   if (amiss.length > 0) refuse('You can review what you have ordered.');
 }
 
