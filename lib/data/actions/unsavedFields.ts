@@ -28,17 +28,16 @@ export function saveTyping(): void {
 export function takeOut(store: AppStore, used: ReadonlyMap<string, unknown>): void {
   if (used.size === 0) return;
   catchUp();
-  const state = store.getState();
-  const hasStayed = ([inputKey, before]: [string, unknown]) =>
-    typeof before !== 'string' || (shortest.get(inputKey)?.startsWith(before) ?? true);
-  const isUntouched = ([inputKey, before]: [string, unknown]) =>
-    getValue(state, inputKey) === before;
-  const staying = [...used].filter(hasStayed);
-  // All at once: everything on the screen looks at each change of the store.
-  store.dispatch(resetValue(...staying.filter(isUntouched).map(([inputKey]) => inputKey)));
-  for (const [inputKey, before] of staying) {
+  const untouched: string[] = [];
+  for (const [inputKey, before] of used) {
     const value = getValue(store.getState(), inputKey);
-    if (typeof value !== 'string' || typeof before !== 'string') continue;
-    if (value.startsWith(before)) store.dispatch(changeValue(inputKey, value.slice(before.length)));
+    const isText = typeof before === 'string';
+    if (isText && !(shortest.get(inputKey) ?? before).startsWith(before)) continue;
+    if (value === before) untouched.push(inputKey);
+    else if (isText && typeof value === 'string' && value.startsWith(before)) {
+      store.dispatch(changeValue(inputKey, value.slice(before.length)));
+    }
   }
+  // All at once: everything on the screen looks at each change of the store.
+  store.dispatch(resetValue(...untouched));
 }
