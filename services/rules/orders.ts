@@ -23,7 +23,7 @@ async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boo
   return (await queries.query(sql`${placedOrders(condition)} limit 1`)).length > 0;
 }
 
-/** Marks coupons as used by whoever writes. Tells whether all of them were free: each can be used once. */
+/** Marks coupons as used by whoever writes. Tells whether all of them were free until now. */
 async function markUsed(coupons: unknown[], { queries, session }: Context): Promise<boolean> {
   const marked = await queries.query(sql`insert into ${column(users.usedCoupons)} (source, target)
     select ${session?.userId}::int, unnest(${coupons}::int[]) on conflict do nothing returning target`);
@@ -79,7 +79,7 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
 }
 
 /** Has the cart hold the products of its lines alone, without those lines that are about to go. */
-async function clearCart({ queries, session }: Context, deleted: number[] = []): Promise<void> {
+async function tidyCart({ queries, session }: Context, deleted: number[] = []): Promise<void> {
   const placed = placedOrders(sql`${column(order.buyer)} = target`);
   await queries.query(sql`delete from ${column(users.cartProducts)}
     where target = ${session?.userId}::int and not exists (
@@ -99,7 +99,7 @@ export const guardOrder: Guard = async (changes, context) => {
     // A request completes no more than one order.
     if (!after || !isPlaced(after) || isPlaced(before)) continue;
     await checkPlacing(after, context);
-    await clearCart(context);
+    await tidyCart(context);
   }
 };
 
@@ -141,7 +141,7 @@ export const guardLine: Guard = async (changes, context) => {
   await requirePrices(getWritten(changes, orderItems.product.fieldId), context);
   await passCoupons(changes, context);
   const deleted = getDeleted(changes);
-  if (deleted.length > 0) await clearCart(context, deleted);
+  if (deleted.length > 0) await tidyCart(context, deleted);
 };
 
 export const guardAddress: Guard = async (changes, context) => {

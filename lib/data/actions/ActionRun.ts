@@ -24,9 +24,9 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   runtime: RuntimeGetters;
   dispatch: AppDispatch;
   step: Step;
-  /** Something that was asked for is written. */
+  /** Something that was asked for is written. A log-in does not count. */
   hasWritten: boolean;
-  /** All that was asked for is done, and the user is on the next screen: nobody is told of what fails now. */
+  /** All that was asked for is done, and the user led on: nobody is told of what fails now. */
   hasLedOn: boolean;
   /** What the next action reads: the store as it is now, and the inputs as they were at the tap. */
   getContext(): EvaluationContext;

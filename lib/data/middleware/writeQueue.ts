@@ -34,7 +34,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   });
   let timer: ReturnType<typeof setTimeout> | undefined;
   let sending: Promise<void> | undefined;
-  /** Whether the service has carried out another request since a waiting write last failed. */
+  /** Whether the service has carried out another request since the writes last had to wait. */
   let isWorking = false;
   /** By a record's address, the end of the last write to it. */
   const lastWrites = new Map<string, Promise<unknown>>();

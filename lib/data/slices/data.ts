@@ -65,7 +65,7 @@ interface TableTarget {
   tableId: string;
   datasource?: Datasource;
   external?: ExternalQuery;
-  /** When the write fails, there is no toast: nobody has asked for it, or its run tells. */
+  /** Nobody has asked for it, or its run tells: no toast follows, and no new fetch. */
   isSilent?: boolean;
 }
 
