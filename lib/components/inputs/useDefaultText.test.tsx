@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { updateObject } from '../../data/slices/data';
+import { changeValue, setDefaultValue } from '../../data/slices/formInputs';
 import { bind, createSituation, field, me } from '../../data/testing/evaluation';
 import { BASE_URL, fakeService, Refusal } from '../../data/testing/fakeService';
 import { shop } from '../../data/testing/shop';
@@ -57,3 +58,16 @@ test.each([
     expect(getText()).toBe(left);
   },
 );
+
+test.each([
+  ['stays over the same record', 'Ann', 'Anna'],
+  ['gives way to a newer one', 'Bob', 'Bob'],
+])('a draft that a restart has left %s, though that comes later', (_, name, left) => {
+  const { store, receive } = createSituation({ userId: 7 });
+  store.dispatch(setDefaultValue('input', 'Ann'));
+  store.dispatch(changeValue('input', 'Anna'));
+  drawObject(input, store);
+  expect(getText()).toBe('Anna');
+  act(() => receive('users', [{ id: 7, name }]));
+  expect(getText()).toBe(left);
+});

@@ -28,8 +28,8 @@ export function useDefaultText(
     // A typed text that is still on its way is no default yet: the service may refuse it.
     if (isWriting && isChanged(getState(), inputKey)) return;
     if (before && doesBindingContainRandomFormula(definition)) return;
-    offered.current = text;
     if (text === (before ?? '')) return;
+    offered.current = text;
     dispatch(setDefaultValue(inputKey, text || undefined, { isFirst: before === undefined }));
   }, [definition, dispatch, getState, inputKey, isWriting, text]);
 }
