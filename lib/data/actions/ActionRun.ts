@@ -24,8 +24,8 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   runtime: RuntimeGetters;
   dispatch: AppDispatch;
   step: Step;
-  /** Something that was asked for is written. A log-in does not count. */
-  hasWritten: boolean;
+  /** The user has asked for what is done now: not so on a visit, nor behind the next screen. */
+  isAsked: boolean;
   /** All that was asked for is done, and the user led on: nobody is told of what fails now. */
   hasLedOn: boolean;
   /** What the next action reads: the store as it is now, and the inputs as they were at the tap. */
@@ -68,7 +68,7 @@ export function createRun(
     runtime,
     dispatch: store.dispatch,
     step: { id: '', inputKeys: [], canWait: () => true },
-    hasWritten: false,
+    isAsked: true,
     hasLedOn: false,
     usedInputs: new Map(),
     createdObjects: {},

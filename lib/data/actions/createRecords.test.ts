@@ -99,12 +99,13 @@ function setup() {
       store = makeStore(JSON.parse(saved));
     },
     run: (actions: Action[]) => run(actions),
+    visit: (actions: Action[]) => run(actions, {}, { screen: true }),
     tap: (more: Partial<RuntimeGetters> = {}, next = mark()) => run([write(), next], more),
   };
-  async function run(actions: Action[], more: Partial<RuntimeGetters> = {}) {
+  async function run(actions: Action[], more: Partial<RuntimeGetters> = {}, options = {}) {
     const getParams = () => ({ 'shop.orders': 5 });
     const { runtime } = makeRuntime(store, { getParams, ...more });
-    const done = executeAction({ actions }, runtime);
+    const done = executeAction({ actions }, runtime, options);
     await jest.advanceTimersByTimeAsync(2_000);
     return (await done).failed ? 'failed' : 'done';
   }
@@ -184,6 +185,15 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
   phone.type('Coat');
   expect(await phone.tap()).toBe('done');
   expect(phone.getNames()).toEqual([...names, 'Coat']);
+});
+
+test('what is noted of each visit, by the screen or on the way to it, makes a record each time', async () => {
+  const { run, visit, getNames } = setup();
+  for (const note of [() => visit([write()]), () => run([go, write()])]) {
+    await note();
+    await note();
+  }
+  expect(getNames()).toHaveLength(4);
 });
 
 test('a copy of a text is kept as long as that text', async () => {

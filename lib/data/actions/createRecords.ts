@@ -38,13 +38,14 @@ export async function executeCreate(
   values: ActionValues,
   run: ActionRun,
 ): Promise<StoredRecord> {
-  const { dispatch, runtime, step, usedInputs } = run;
+  const { dispatch, runtime, step, usedInputs, isAsked } = run;
   const object = createRequestObject(values.fields);
   const { what, key = createKey() } = describeCreation(step.id, values, runtime);
   const { state } = run.getContext();
   // One that copies from the record before it goes with the same text.
   const inputKey = [...step.inputKeys, ...usedInputs.keys()].find((each) => getValue(state, each));
-  dispatch(beginCreation(what, { key, inputKey }));
+  // Nobody taps again for what they have not asked for.
+  if (isAsked) dispatch(beginCreation(what, { key, inputKey }));
   try {
     const creation = createObject(runtime.getBaseURL(), {
       ...describeTable(table, run),

@@ -68,11 +68,14 @@ export async function runInTurn(
   { values, screen, getActionArguments }: RunOptions = {},
 ): Promise<Outcome> {
   const run = createRun(runtime, turn, getActionArguments);
+  let hasWritten = false;
   try {
     await waitForDevice(actions, run);
     for (const [index, action] of actions.entries()) {
+      run.isAsked = !screen && !run.hasLedOn;
       const isDone = await carryOut(action, actions.slice(index + 1), run, values?.[action.id]);
       if (!isDone) continue;
+      hasWritten ||= run.isAsked && isWriting(action) && !isSigning(action);
       logEvent(action, runtime);
       logAppAction(action, runtime, screen);
     }
@@ -85,7 +88,7 @@ export async function runInTurn(
   }
   // A screen that has been left took its inputs along: what stands there now is new.
   if (runtime.isOpen()) takeOut(runtime.getStore(), run.usedInputs);
-  if (run.hasWritten && !screen) run.dispatch(endCreations());
+  if (hasWritten) run.dispatch(endCreations());
   return { failed: false };
 }
 
@@ -128,7 +131,6 @@ async function carryOut(
   if ((await runner(action.options as never, values, run)) === 'skipped') return false;
 
   if (isSigning(action)) run.tokens = runtime.getStore().getState().auth.tokens;
-  else run.hasWritten ||= isWriting(action) && !run.hasLedOn;
   if (isConsuming(action)) {
     for (const key of run.step.inputKeys) run.usedInputs.set(key, getValue(state, key));
   }
