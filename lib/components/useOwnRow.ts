@@ -16,6 +16,7 @@ export function useOwnRow({ id }: ListObject) {
   const latest = useStoreValue(
     (state, { getParams }) => getCollectionEntry(state, id, getParams())?.created,
   );
+  // What stood there, or was written, before the list was first drawn leads nowhere.
   const [before] = useState(() => [latest, getStore().getState().data.created]);
   const { keyboardBehavior, reverseScroll } = getComponent();
   const isWritten = keyboardBehavior === keyboardBehaviors.AVOID && !reverseScroll;
