@@ -150,6 +150,7 @@ test.each([
   ['is too slow', 408, 200],
   ['is busy', 429, 200],
   ['fails at everything', 500, 500],
+  ['only reads', 500, 200],
 ])(
   'a waiting write outlasts half an hour in which the service %s',
   async (_, status, statusOfReads) => {

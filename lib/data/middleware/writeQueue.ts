@@ -26,7 +26,8 @@ const isMine = ({ meta }: WaitingWrite) =>
 /**
  * The offline queue: keeps the updates and deletes that found no service, on the device, and sends them
  * in their order when it answers again. Later requests wait their turn. One that the service refuses is
- * dropped, and ends like any refused write; so does one at which it fails while it answers others.
+ * dropped, and ends like any refused write; so does one at which it fails while it answers others, as
+ * soon as another write has to pass.
  */
 export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   const waiting = openWaitingWrites(({ type, meta }) => {
@@ -36,6 +37,8 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   let sending: Promise<void> | undefined;
   /** Whether the service has carried out another request since the writes last had to wait. */
   let isWorking = false;
+  /** Whether another write has to pass them. */
+  let isInTheWay = false;
   /** By a record's address, the end of the last write to it. */
   const lastWrites = new Map<string, Promise<unknown>>();
 
@@ -52,7 +55,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
       return { type: `${type}_FULFILLED`, payload, meta };
     } catch (payload) {
       const { status = 0 } = getFailureAnswer(payload) ?? {};
-      const isOver = isRefused(payload) || (isWorking && status >= 500);
+      const isOver = isRefused(payload) || (isWorking && isInTheWay && status >= 500);
       return { type: isOver ? `${type}_REJECTED` : 'POSTPONED', payload, meta };
     }
   }
@@ -85,7 +88,9 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   const sendBehind = async (send: () => Promise<unknown>, write?: WriteMeta) => {
     // An earlier write may yet time out: sent again, it would undo one that had overtaken it.
     if (write) await lastWrites.get(write.url);
+    isInTheWay ||= write !== undefined;
     await sendAll();
+    isInTheWay = false;
     const left = await waiting.getAll();
     if (write && left.some(({ meta }) => meta.userId === write.userId)) {
       throw new Error('Earlier writes still wait for the service.');
