@@ -212,8 +212,12 @@ test('a coupon is used by one line at a time, and for good once that is ordered'
   assert.equal((await shop.create(orderItems, reduced(), token)).status, 400);
   // The answer was lost.
   assert.equal(await change(first, ...reduced()), 200);
+  // A coupon comes back with its line, whoever says so first.
+  assert.equal((await shop.unlink(usedCoupons, buyer.id, tenOff, token)).status, 200);
+  assert.equal(await change(second, ...reduced()), 400);
   assert.equal(await change(first, ...full), 200);
   assert.deepEqual(await readKept(buyer), [[], []]);
+  assert.equal((await shop.link(usedCoupons, buyer.id, tenOff, token)).status, 200);
   assert.equal(await change(second, ...reduced()), 200);
 
   assert.equal((await place()).status, 200);

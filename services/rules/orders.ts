@@ -23,23 +23,34 @@ async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boo
   return (await queries.query(sql`${placedOrders(condition)} limit 1`)).length > 0;
 }
 
-/** Marks coupons as used by whoever writes. Tells whether all of them were free until now. */
-async function markUsed(coupons: unknown[], { queries, session }: Context): Promise<boolean> {
-  const marked = await queries.query(sql`insert into ${column(users.usedCoupons)} (source, target)
-    select ${session?.userId}::int, unnest(${coupons}::int[]) on conflict do nothing returning target`);
-  return marked.length === coupons.length;
+/** Where the writer's coupons stand: on lines, which lose them again while in the cart, and on orders. */
+function findCouponUses({ session }: Context): Sql {
+  const isMine = sql`${column(order.buyer)} = ${session?.userId}::int`;
+  return sql`select ${column(orderItems.coupon)} as coupon,
+      coalesce(${column(orderItems.order)}, 0) in (${placedOrders(isMine)}) as is_placed
+    from ${name(orderItems.tableId)} where ${column(orderItems.user)} = ${session?.userId}::int
+    union all select ${column(order.coupon)}, true from ${name(order.tableId)}
+    where ${column(order.completed)} and ${isMine}`;
 }
 
-/** The coupon of an order counts as used once it is placed, that of a line from the start. */
-async function checkCoupon(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
-  const coupon = get(placed, order.coupon);
-  if (!coupon) return;
-  if (lines.some((line) => get(line, orderItems.coupon))) {
+/** Notes coupons as used by the writer, each of them once. */
+async function spendCoupons(coupons: unknown[], told: string, context: Context): Promise<void> {
+  const { queries, session } = context;
+  const twice = await queries.query(sql`select from (${findCouponUses(context)}) used
+    where coupon = any(${coupons}::int[]) group by coupon having count(*) > 1 limit 1`);
+  if (twice.length > 0) refuse(told);
+  await queries.query(sql`insert into ${column(users.usedCoupons)} (source, target)
+    select ${session?.userId}::int, unnest(${coupons}::int[]) on conflict do nothing`);
+}
+
+async function checkCoupons(placed: DatabaseRecord, lines: DatabaseRecord[], context: Context) {
+  const onLines = lines.flatMap((line) => get(line, orderItems.coupon) ?? []);
+  const onOrder = [get(placed, order.coupon) ?? []].flat();
+  if (onOrder.length > 0 && onLines.length > 0) {
     refuse('Coupons cannot be combined. Please check out again from your cart.');
   }
-  if (!(await markUsed([coupon], context))) {
-    refuse('A coupon can be used only once. Please check out again from your cart, without it.');
-  }
+  const told = 'A coupon can be used only once. Please check out again from your cart, without it.';
+  await spendCoupons([...onLines, ...onOrder], told, context);
 }
 
 /** What no parcel arrives without. */
@@ -67,7 +78,7 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
   if (lines.length === 0) refuse('This order is empty. Please check out again from your cart.');
   await checkAddress(get(placed, order.information), context);
   await checkLines(lines, context);
-  await checkCoupon(placed, lines, context);
+  await checkCoupons(placed, lines, context);
   const sum = lines.reduce((cents, line) => cents + toCents(get(line, orderItems.amount)), 0);
   const couponId = get(placed, order.coupon);
   const due = sum * (await readFactors([couponId], context))(couponId);
@@ -126,13 +137,16 @@ async function passCoupons(changes: Change[], context: Context): Promise<void> {
   const takenOff = passing.flatMap(({ before }) => before?.[fieldId] ?? []);
   await context.queries.query(sql`delete from ${column(users.usedCoupons)}
     where source = ${context.session?.userId}::int and target = any(${takenOff}::int[])`);
-  if (await markUsed(getWritten(passing, fieldId), context)) return;
-  refuse('You have used this coupon already, on another item or order.');
+  const told = 'You have used this coupon already, on another item or order.';
+  await spendCoupons(getWritten(passing, fieldId), told, context);
 }
 
-/** A used coupon comes back with its line alone. */
-export const guardUsedCoupons: LinkGuard = (_pairs, isAdded) => {
-  if (!isAdded) forbid();
+/** What a placed order has used up stays so. */
+export const guardUsedCoupons: LinkGuard = async (pairs, isAdded, context) => {
+  const coupons = isAdded ? [] : pairs.map(({ target }) => target);
+  const spent = await context.queries.query(sql`select from (${findCouponUses(context)}) used
+    where is_placed and coupon = any(${coupons}::int[]) limit 1`);
+  if (spent.length > 0) forbid();
 };
 
 /** What is not for sale enters no cart, and lines of a placed order stay as they are. */
