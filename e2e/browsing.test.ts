@@ -71,12 +71,13 @@ journey('a review is written once, and a follow is kept on both sides', async (p
 
   await phone.open('writeReview', { orderItems: line?.id });
   await phone.page.getByPlaceholder('Write review...').fill('Lovely colour');
-  // The review gets through, but its answer is lost: the screen finds out.
-  (await openLine(phone.page, `**/${review.tableId}*`)).losesAnswers = true;
+  // The review gets through, but its answer is lost.
+  const way = await openLine(phone.page, `**/${review.tableId}*`);
+  way.losesAnswers = true;
   await phone.tap('Submit');
-  await phone.see('Your review has been posted.');
-  await phone.miss('Submit');
-  await phone.tap('BACK');
+  await phone.see('Action Cannot Be Completed');
+  way.losesAnswers = false;
+  await phone.tap('Submit');
   await phone.miss('Star ratings');
   const reviews = await records.list(review);
   assert.equal(reviews.length, before + 1);

@@ -1,27 +1,14 @@
 import { back, create, set, update } from '../../builder/actions';
-import { isEmpty, isNotEmpty } from '../../builder/conditions';
+import { isNotEmpty } from '../../builder/conditions';
 import { button, starInput } from '../../builder/library';
-import {
-  around,
-  at,
-  column,
-  expectIf,
-  group,
-  imageUpload,
-  input,
-  inset,
-  showIf,
-  stack,
-} from '../../builder/parts';
+import { at, column, group, imageUpload, input, inset, showIf, stack } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { colors } from '../../builder/theme';
 import { me, route, typed, uploaded } from '../../builder/values';
-import { images } from '../../definition/images';
 import { orderItems } from '../../definition/tables/orders';
 import { review } from '../../definition/tables/products';
 import { users } from '../../definition/tables/users';
 import { backBar } from '../shared/bars';
-import { emptyNotice } from '../shared/emptyNotice';
 
 /** The service marks the line as reviewed, and takes no second review of it. */
 const submit = [
@@ -53,21 +40,9 @@ const entry = column('entry', 20, [
   showIf(isNotEmpty(route(orderItems.product)), button('submit', inset(48), 'Submit', submit)),
 ]);
 
-/** Also where the answer to "Submit" was lost, so that nobody knew. */
-const posted = emptyNotice(
-  images.checkMark,
-  'Your review has been posted.',
-  button('done', at(75, 8, 240, 48), 'BACK', back()),
-);
-
 /** Rates and reviews one line of an order. */
 export const writeReview = screen('writeReview', {
   needs: [orderItems],
   header: [backBar('Star ratings')],
-  body: stack(96, 0, [
-    around('content', [
-      expectIf(isEmpty(route(orderItems.reviewedBy)), entry),
-      showIf(isNotEmpty(route(orderItems.reviewedBy)), posted),
-    ]),
-  ]),
+  body: stack(96, 0, [entry]),
 });

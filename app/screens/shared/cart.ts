@@ -1,5 +1,6 @@
 import {
   create,
+  emptyOn,
   go,
   link,
   remove,
@@ -93,7 +94,7 @@ export const removeLine: Step = remove(row(orderItems));
  * Opens an order with the lines of the cart. They stay in the cart until it is placed. A cart that has
  * been ordered elsewhere by now gives none, and the next screen says so.
  */
-export const checkOut = (transition: TransitionName = 'push'): Step[] => [
+export const openOrder = (transition: TransitionName = 'push'): Step[] => [
   when(
     isAtLeast(cartCount, 1),
     create(
@@ -107,4 +108,11 @@ export const checkOut = (transition: TransitionName = 'push'): Step[] => [
     ),
   ),
   go('shippingAddress', transition),
+];
+
+/** The same where nothing has been asked: the address starts with no answers of an earlier checkout. */
+export const checkOut = (transition?: TransitionName): Step[] => [
+  emptyOn('checkoutPage', 'email'),
+  emptyOn('checkoutPage', 'country'),
+  ...openOrder(transition),
 ];

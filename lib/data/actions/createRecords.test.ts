@@ -98,7 +98,7 @@ function setup() {
       const saved = JSON.stringify({ formInputs: getSavedInputs(formInputs), creations });
       store = makeStore(JSON.parse(saved));
     },
-    run: (actions: Action[]) => run(actions),
+    run,
     visit: (actions: Action[]) => run(actions, {}, { screen: true }),
     tap: (more: Partial<RuntimeGetters> = {}, next = mark()) => run([write(), next], more),
   };
@@ -194,6 +194,17 @@ test('what is noted of each visit, by the screen or on the way to it, makes a re
     await note();
   }
   expect(getNames()).toHaveLength(4);
+});
+
+test('the same tap makes no second record, when an earlier tap has ended well in between', async () => {
+  const phone = setup();
+  phone.loseAnswers();
+  const first = phone.tap();
+  expect(await phone.run([mark()], { getSubject: () => [6] })).toBe('done');
+  expect(await first).toBe('failed');
+  phone.findAnswers();
+  expect(await phone.tap()).toBe('done');
+  expect(phone.getNames()).toEqual(['Coat']);
 });
 
 test('a copy of a text is kept as long as that text', async () => {

@@ -45,7 +45,8 @@ export async function executeCreate(
   // One that copies from the record before it goes with the same text.
   const inputKey = [...step.inputKeys, ...usedInputs.keys()].find((each) => getValue(state, each));
   // Nobody taps again for what they have not asked for.
-  if (isAsked) dispatch(beginCreation(what, { key, inputKey }));
+  const begin = () => isAsked && dispatch(beginCreation(what, { key, inputKey }));
+  begin();
   try {
     const creation = createObject(runtime.getBaseURL(), {
       ...describeTable(table, run),
@@ -55,6 +56,8 @@ export async function executeCreate(
     return (await dispatch(creation)).value.data;
   } catch (failure) {
     if (isRefused(failure)) dispatch(dropCreation(what));
+    // Something else may have ended well in the meantime.
+    else begin();
     throw failure;
   }
 }
