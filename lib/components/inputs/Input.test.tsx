@@ -129,6 +129,7 @@ test.each([
   ['types on, and corrects it', ['Now', 'No', 'No '], ' '],
   ['deletes it and begins anew', ['N', '', 'N', 'No', 'Not today'], 'Not today'],
   ['deletes it and types the same again', ['', 'No'], 'No'],
+  ['corrects a letter to the same', ['N', 'No'], ''],
 ])('what a run leaves in a field whose user %s', (_, texts, left) => {
   const store = makeStore();
   drawObject(createInput(), store);

@@ -31,11 +31,13 @@ export function takeOut(store: AppStore, used: ReadonlyMap<string, unknown>): vo
   const untouched: string[] = [];
   for (const [inputKey, before] of used) {
     const value = getValue(store.getState(), inputKey);
-    const isText = typeof before === 'string';
-    if (isText && !(shortest.get(inputKey) ?? before).startsWith(before)) continue;
-    if (value === before) untouched.push(inputKey);
-    else if (isText && typeof value === 'string' && value.startsWith(before)) {
-      store.dispatch(changeValue(inputKey, value.slice(before.length)));
+    const least = shortest.get(inputKey);
+    if (value === before) {
+      // The same text, typed anew, is another one.
+      if (least !== '' || !before) untouched.push(inputKey);
+    } else if (typeof value === 'string' && typeof before === 'string') {
+      const hasStayed = value.startsWith(before) && (least ?? before).startsWith(before);
+      if (hasStayed) store.dispatch(changeValue(inputKey, value.slice(before.length)));
     }
   }
   // All at once: everything on the screen looks at each change of the store.
