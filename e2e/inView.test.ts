@@ -31,6 +31,7 @@ journey('what the user is led to is in view', async (phone, shop) => {
   const records = await shop.recordsOf(shop.account);
   const [withPicture] = (await records.list(forumPost)).filter(({ image }) => image);
   await phone.open('forumPostPage', { forumPost: withPicture?.id });
+  await phone.see(String(withPicture?.content));
   await phone.type('Write Comment...', 'Lovely boots.');
   await phone.tap('Send');
   await waitInView(find(page, 'Lovely boots.'));
@@ -40,6 +41,7 @@ journey('what the user is led to is in view', async (phone, shop) => {
     await records.create(boardReplies, { text: `Reply ${number}`, post: thread?.id });
   }
   await phone.open('postDetail', { boardPosts: thread?.id });
+  await phone.see('Reply 1');
   await phone.type('Enter reply text...', 'The last word.');
   await phone.tap('Send');
   await waitInView(find(page, 'The last word.'));
