@@ -90,7 +90,12 @@ journey('the address begins with what this checkout has asked', async (phone, sh
   await phone.tap('PLACE ORDER');
   await phone.tap('HOME');
   await records.create(orderItems, { ...line, id: undefined });
-  await phone.tap('Cart');
+  await phone.open('checkoutPage');
+  const asked = page.getByLabel('Contact Email');
+  assert.equal(await asked.inputValue(), '');
+  // This checkout is given up for another one.
+  await asked.fill('presents@example.com');
+  await phone.open('cartTab');
   await phone.tap('CHECKOUT');
   await email.waitFor();
   // It is filled in, if at all, once all that the screen reads is there.

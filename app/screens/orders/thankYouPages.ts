@@ -5,6 +5,7 @@ import { screen } from '../../builder/screen';
 import { centred, fonts } from '../../builder/theme';
 import type { ScreenKey } from '../ids';
 import { backBar, homeIcon } from '../shared/bars';
+import { forgetContact } from '../shared/cart';
 import { confirmation, type ConfirmationSettings } from '../shared/confirmation';
 
 const TITLE = 'Thank You\nfor your order!';
@@ -13,6 +14,7 @@ const EMAIL = 'You will receive an email confirmation with your order details.';
 
 const thankYou = (key: ScreenKey, texts: ConfirmationSettings, ...more: Part[]) =>
   screen(key, {
+    onVisit: forgetContact,
     header: [backBar('Thank You', homeIcon)],
     body: confirmation(
       texts,

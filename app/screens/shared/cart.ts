@@ -110,9 +110,11 @@ export const openOrder = (transition: TransitionName = 'push'): Step[] => [
   go('shippingAddress', transition),
 ];
 
-/** The same where nothing has been asked: the address starts with no answers of an earlier checkout. */
+/** What the checkout page has asked is for one order. */
+export const forgetContact = [emptyOn('checkoutPage', 'email'), emptyOn('checkoutPage', 'country')];
+
+/** Opens an order where nothing has been asked. */
 export const checkOut = (transition?: TransitionName): Step[] => [
-  emptyOn('checkoutPage', 'email'),
-  emptyOn('checkoutPage', 'country'),
+  ...forgetContact,
   ...openOrder(transition),
 ];
