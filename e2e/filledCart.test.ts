@@ -91,10 +91,7 @@ journey('the address begins with what this checkout has asked', async (phone, sh
   await phone.tap('HOME');
   await records.create(orderItems, { ...line, id: undefined });
   await phone.open('checkoutPage');
-  const asked = page.getByLabel('Contact Email');
-  assert.equal(await asked.inputValue(), '');
-  // This checkout is given up for another one.
-  await asked.fill('presents@example.com');
+  assert.equal(await page.getByLabel('Contact Email').inputValue(), '');
   await phone.open('cartTab');
   await phone.tap('CHECKOUT');
   await email.waitFor();

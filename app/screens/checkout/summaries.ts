@@ -20,7 +20,7 @@ import { countries, coupon, orderItems } from '../../definition/tables/orders';
 import type { ScreenKey } from '../ids';
 import { backBar } from '../shared/bars';
 import { bill, billRow, freeShipping } from '../shared/bill';
-import { cartTotal, checkOut, newestCartLines, openOrder, removeCoupon } from '../shared/cart';
+import { cartTotal, newestCartLines, removeCoupon } from '../shared/cart';
 import { cartGuestCard, checkoutBar, emptyCart } from '../shared/cartParts';
 import { isLineInCart, usableCoupons } from '../shared/coupons';
 import { lineList, quantity } from '../shared/orderLine';
@@ -132,8 +132,7 @@ const summary = (key: ScreenKey, { quantities, above = [], below = [] }: Summary
       emptyCart,
       lower(20, showIf(hasLines, column('summary', 28, [...below, contact, costs]))),
     ]),
-    // The address begins with what the checkout page has asked.
-    footer: [checkoutBar(key === 'checkoutPage' ? openOrder() : checkOut())],
+    footer: [checkoutBar()],
   });
 
 export const summaries = [

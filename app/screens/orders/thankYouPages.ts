@@ -1,11 +1,10 @@
-import { go } from '../../builder/actions';
+import { emptyOn, go } from '../../builder/actions';
 import { button } from '../../builder/library';
 import { at, inset, label, type Part } from '../../builder/parts';
 import { screen } from '../../builder/screen';
 import { centred, fonts } from '../../builder/theme';
 import type { ScreenKey } from '../ids';
 import { backBar, homeIcon } from '../shared/bars';
-import { forgetContact } from '../shared/cart';
 import { confirmation, type ConfirmationSettings } from '../shared/confirmation';
 
 const TITLE = 'Thank You\nfor your order!';
@@ -14,7 +13,8 @@ const EMAIL = 'You will receive an email confirmation with your order details.';
 
 const thankYou = (key: ScreenKey, texts: ConfirmationSettings, ...more: Part[]) =>
   screen(key, {
-    onVisit: forgetContact,
+    // The next order may go elsewhere.
+    onVisit: [emptyOn('checkoutPage', 'email'), emptyOn('checkoutPage', 'country')],
     header: [backBar('Thank You', homeIcon)],
     body: confirmation(
       texts,

@@ -1,6 +1,5 @@
 import {
   create,
-  emptyOn,
   go,
   link,
   remove,
@@ -94,7 +93,7 @@ export const removeLine: Step = remove(row(orderItems));
  * Opens an order with the lines of the cart. They stay in the cart until it is placed. A cart that has
  * been ordered elsewhere by now gives none, and the next screen says so.
  */
-export const openOrder = (transition: TransitionName = 'push'): Step[] => [
+export const checkOut = (transition: TransitionName = 'push'): Step[] => [
   when(
     isAtLeast(cartCount, 1),
     create(
@@ -108,13 +107,4 @@ export const openOrder = (transition: TransitionName = 'push'): Step[] => [
     ),
   ),
   go('shippingAddress', transition),
-];
-
-/** What the checkout page has asked is for one order. */
-export const forgetContact = [emptyOn('checkoutPage', 'email'), emptyOn('checkoutPage', 'country')];
-
-/** Opens an order where nothing has been asked. */
-export const checkOut = (transition?: TransitionName): Step[] => [
-  ...forgetContact,
-  ...openOrder(transition),
 ];
