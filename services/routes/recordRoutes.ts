@@ -102,9 +102,10 @@ export function createRecordRoutes(services: Services) {
       if (!record) throw gone();
       return sendRecords(c, record);
     })
-    .on(['POST', 'PUT'], ['/:table', '/:table/:id'], async (c, next) =>
-      'password' in (await readBody(c)) ? storeInTurn(c, next) : next(),
-    )
+    .on(['POST', 'PUT'], ['/:table', '/:table/:id'], async (c, next) => {
+      const hasPassword = getTable(c) === schema.usersTable && 'password' in (await readBody(c));
+      return hasPassword ? storeInTurn(c, next) : next();
+    })
     .post('/:table', async (c) => {
       const [tableId, body] = [getTable(c), await readBody(c)];
       const check = () => prepareWrite(tableId, undefined, body, getContext(c));
