@@ -19,6 +19,10 @@ function refuseChange(): never {
 const placedOrders = (condition: Sql) =>
   sql`select id from ${name(order.tableId)} where ${column(order.completed)} and ${condition}`;
 
+/** Whether a line is in one of those orders. */
+const isPlacedLine = (condition: Sql) =>
+  sql`coalesce(${column(orderItems.order)}, 0) in (${placedOrders(condition)})`;
+
 async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boolean> {
   return (await queries.query(sql`${placedOrders(condition)} limit 1`)).length > 0;
 }
@@ -26,8 +30,7 @@ async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boo
 /** Where the writer's coupons stand: on lines, which lose them again while in the cart, and on orders. */
 function findCouponUses({ session }: Context): Sql {
   const isMine = sql`${column(order.buyer)} = ${session?.userId}::int`;
-  return sql`select ${column(orderItems.coupon)} as coupon,
-      coalesce(${column(orderItems.order)}, 0) in (${placedOrders(isMine)}) as is_placed
+  return sql`select ${column(orderItems.coupon)} as coupon, ${isPlacedLine(isMine)} as is_placed
     from ${name(orderItems.tableId)} where ${column(orderItems.user)} = ${session?.userId}::int
     union all select ${column(order.coupon)}, true from ${name(order.tableId)}
     where ${column(order.completed)} and ${isMine}`;
@@ -91,12 +94,11 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
 
 /** Has the cart hold the products of its lines alone, without those lines that are about to go. */
 async function tidyCart({ queries, session }: Context, deleted: number[] = []): Promise<void> {
-  const placed = placedOrders(sql`${column(order.buyer)} = target`);
   await queries.query(sql`delete from ${column(users.cartProducts)}
     where target = ${session?.userId}::int and not exists (
       select from ${name(orderItems.tableId)} where ${column(orderItems.product)} = source
         and ${column(orderItems.user)} = target and ${column(orderItems.ordered)} is not true
-        and coalesce(${column(orderItems.order)}, 0) not in (${placed})
+        and not ${isPlacedLine(sql`${column(order.buyer)} = target`)}
         and id <> all(${deleted}::int[]))`);
 }
 
@@ -143,7 +145,8 @@ async function passCoupons(changes: Change[], context: Context): Promise<void> {
 
 /** What a placed order has used up stays so. */
 export const guardUsedCoupons: LinkGuard = async (pairs, isAdded, context) => {
-  const coupons = isAdded ? [] : pairs.map(({ target }) => target);
+  if (isAdded) return;
+  const coupons = pairs.map(({ target }) => target);
   const spent = await context.queries.query(sql`select from (${findCouponUses(context)}) used
     where is_placed and coupon = any(${coupons}::int[]) limit 1`);
   if (spent.length > 0) forbid();
@@ -171,7 +174,7 @@ export const guardAddress: Guard = async (changes, context) => {
 /** The records that belong to a placed order, as conditions on them. They outlast their buyer. */
 export const ofPlacedOrder = {
   order: sql`${column(order.completed)} is true`,
-  line: sql`coalesce(${column(orderItems.order)}, 0) in (${placedOrders(sql`true`)})`,
+  line: isPlacedLine(sql`true`),
   address: sql`exists (${placedOrders(sql`${column(order.information)} = record.id`)})`,
 };
 
