@@ -174,25 +174,39 @@ test.each([
   },
 );
 
-test('a write at which the service fails while it answers others holds up no order', async () => {
+test('writes outlast a while in which the service only reads; one at which it fails alone is given up', async () => {
+  const { service, getWrites } = setup();
+  const store = makeStore(signedIn(7));
+  await expect(rename(store, 1, 'Odd')).rejects.toThrow();
+  await expect(rename(store, 2, 'Fine')).rejects.toThrow();
+  service.offline = false;
+  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500, 'Something went wrong');
+  service.routes['PUT /databases/shop/tables/orders/5'] = echo;
+  service.routes[`POST ${TABLE}`] = echo;
+  await reconnect(store);
+  await expect(store.dispatch(placeOrder())).rejects.toThrow();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Odd' });
+
+  await store.dispatch(createObject(BASE_URL, { ...target, object: { name: 'New' } }));
+  await store.dispatch(placeOrder());
+  expect(getCurrentToast(store.getState())?.body).toBe('Something went wrong');
+  expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
+  expect(getWrites().slice(-2)).toMatchObject([
+    { body: { name: 'Fine' } },
+    { body: { completed: true } },
+  ]);
+});
+
+test('an account can be deleted while a change waits at which the service fails', async () => {
   const { service, getWrites } = setup();
   const store = makeStore(signedIn(7));
   await expect(rename(store, 1, 'Odd')).rejects.toThrow();
   service.offline = false;
-  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500, 'Something went wrong');
-  service.routes['PUT /databases/shop/tables/orders/5'] = echo;
-  await reconnect(store);
-  expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Odd' });
-
-  await store.dispatch(placeOrder());
-  expect(getCurrentToast(store.getState())?.body).toBe('Something went wrong');
-  expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
-  await reconnect(store);
-  expect(getWrites().map(({ body }) => body)).toEqual([
-    { name: 'Odd' },
-    { name: 'Odd' },
-    { completed: true },
-  ]);
+  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500);
+  service.routes['DELETE /databases/shop/tables/users/7'] = () => ({});
+  await store.dispatch(deleteObject(BASE_URL, { ...target, tableId: 'users', objectId: 7 }));
+  expect(getWrites().at(-1)).toMatchObject({ route: 'DELETE /databases/shop/tables/users/7' });
 });
 
 test('what a deleted account has left waiting goes', async () => {

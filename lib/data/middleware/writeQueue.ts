@@ -26,8 +26,8 @@ const isMine = ({ meta }: WaitingWrite) =>
 /**
  * The offline queue: keeps the updates and deletes that found no service, on the device, and sends them
  * in their order when it answers again. Later requests wait their turn. One that the service refuses is
- * dropped, and ends like any refused write; so does one at which it fails while it answers others, as
- * soon as another write has to pass.
+ * dropped, and ends like any refused write; so does one at which it fails again after it has carried
+ * out another one: then it alone is at fault.
  */
 export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   const waiting = openWaitingWrites(({ type, meta }) => {
@@ -35,27 +35,26 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   });
   let timer: ReturnType<typeof setTimeout> | undefined;
   let sending: Promise<void> | undefined;
-  /** Whether the service has carried out another request since the writes last had to wait. */
-  let isWorking = false;
-  /** Whether another write has to pass them. */
-  let isInTheWay = false;
-  /** By a record's address, the end of the last write to it. */
+  /** The waiting write at which the service fails, and whether it has carried out another one since. */
+  let failing: { key?: string; isAlone?: boolean } = {};
+  /** By a record's address, the end of the last write to it, while that is on its way. */
   const lastWrites = new Map<string, Promise<unknown>>();
 
   function tryLater() {
-    isWorking = false;
     clearTimeout(timer);
     timer = setTimeout(() => void sendAll(), PAUSE);
   }
 
   /** Tells how a write has ended, or that it goes on waiting: its session may have ended. */
-  async function sendWrite({ type, meta }: WaitingWrite): Promise<Operation> {
+  async function sendWrite({ key, type, meta }: WaitingWrite): Promise<Operation> {
     try {
       const payload = await request(meta.datasourceId, meta.url, METHODS[type], meta.object);
       return { type: `${type}_FULFILLED`, payload, meta };
     } catch (payload) {
       const { status = 0 } = getFailureAnswer(payload) ?? {};
-      const isOver = isRefused(payload) || (isWorking && isInTheWay && status >= 500);
+      const hasFailed = status >= 500;
+      if (hasFailed && failing.key !== key) failing = { key };
+      const isOver = isRefused(payload) || (hasFailed && failing.isAlone);
       return { type: isOver ? `${type}_REJECTED` : 'POSTPONED', payload, meta };
     }
   }
@@ -85,18 +84,17 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   };
 
   /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
-  const sendBehind = async (send: () => Promise<unknown>, write?: WriteMeta) => {
+  const sendBehind = async (send: () => Promise<unknown>, isRead: boolean, write?: WriteMeta) => {
     // An earlier write may yet time out: sent again, it would undo one that had overtaken it.
     if (write) await lastWrites.get(write.url);
-    isInTheWay ||= write !== undefined;
     await sendAll();
-    isInTheWay = false;
     const left = await waiting.getAll();
-    if (write && left.some(({ meta }) => meta.userId === write.userId)) {
+    if (write && !write.endsAccount && left.some(({ meta }) => meta.userId === write.userId)) {
       throw new Error('Earlier writes still wait for the service.');
     }
+    const before = failing;
     const answer = await send();
-    isWorking = true;
+    if (!isRead) before.isAlone = true;
     return answer;
   };
 
@@ -104,10 +102,15 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     const { type, payload, meta } = action as Operation;
     if (typeof payload === 'function' && ON_RECORDS.test(type)) {
       const write = type in METHODS ? meta : undefined;
-      const send = () => sendBehind(payload as () => Promise<unknown>, write);
+      const isRead = type.startsWith('FETCH_');
+      const send = () => sendBehind(payload as () => Promise<unknown>, isRead, write);
       const result = next({ type, payload: send, meta });
-      const ended = Promise.allSettled([result]).then(() => undefined);
-      if (write) lastWrites.set(write.url, ended);
+      if (write) {
+        const ended = Promise.allSettled([result]).then(() => {
+          if (lastWrites.get(write.url) === ended) lastWrites.delete(write.url);
+        });
+        lastWrites.set(write.url, ended);
+      }
       return result;
     }
     if (type.endsWith('_REJECTED') && meta && isPostponed(meta, payload)) {

@@ -119,13 +119,15 @@ interface Change extends TableTarget {
   userId?: UserId;
 }
 
+const endsAccount = ({ object, datasource, tableId }: Change): boolean =>
+  !object && datasource?.type !== 'api' && datasource?.auth.table === tableId;
+
 /** Whether a change that finds no service is sent again later. */
-export function isRepeatable({ object, isPartial, ...target }: Change): boolean {
-  if (isPartial) return false;
-  if (object) return !requiresValidation(target, object);
+export function isRepeatable(change: Change): boolean {
+  if (change.isPartial) return false;
+  if (change.object) return !requiresValidation(change, change.object);
   // Nobody loses an account later than at the moment of the decision.
-  const { datasource, tableId } = target;
-  return datasource?.type === 'api' || datasource?.auth.table !== tableId;
+  return !endsAccount(change);
 }
 
 /** What every write to a record tells of itself, and what sends it in the name of its user. */
@@ -158,7 +160,8 @@ export function updateObject(
 /** Deletes a record. It disappears at once, and comes back if the service refuses. */
 export function deleteObject(baseURL: string, write: RecordTarget & Omit<Change, 'object'>) {
   const { target, isMine, send } = openWrite(baseURL, write);
-  const meta: WriteMeta = { ...target, shown: isMine ? null : undefined };
+  const shown = isMine ? null : undefined;
+  const meta: WriteMeta = { ...target, shown, endsAccount: endsAccount(write) };
   const remove = () =>
     send(target.url, 'delete').catch((failure: { response?: Answer }) => {
       // The first answer to the deletion of an account was lost, and now there is none to delete.

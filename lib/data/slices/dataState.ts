@@ -83,6 +83,8 @@ export interface WriteMeta {
   shown?: Record<string, unknown> | null;
   /** Without an answer, the write is sent again later. */
   isRepeatable: boolean;
+  /** Deletes its user's account: before that, nothing else has to be written. */
+  endsAccount?: boolean;
   /** When it fails, there is no toast. */
   isSilent?: boolean;
 }
