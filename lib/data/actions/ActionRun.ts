@@ -25,7 +25,7 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   dispatch: AppDispatch;
   step: Step;
   /** The user has asked for what is done now: not so on a visit, nor behind the next screen. */
-  isAsked: boolean;
+  isAsked(): boolean;
   /** All that was asked for is done, and the user led on: nobody is told of what fails now. */
   hasLedOn: boolean;
   /** What the next action reads: the store as it is now, and the inputs as they were at the tap. */
@@ -49,11 +49,19 @@ export interface ActionRun extends Omit<Turn, 'inputs'> {
   storedArguments: Map<number, unknown>;
 }
 
+/** What has started a run. */
+export interface RunOrigin {
+  /** The screen itself starts the group. */
+  screen?: boolean;
+  /** What a library component has handed to its action, by position. */
+  getActionArguments?(index: number): unknown;
+}
+
 /** Begins a run: from now on its inputs are its own. */
 export function createRun(
   runtime: RuntimeGetters,
   { inputs: entered, ...turn }: Turn,
-  getActionArguments?: (index: number) => unknown,
+  { screen, getActionArguments }: RunOrigin,
 ): ActionRun {
   const store = runtime.getStore();
   // The lists that actions fetch are kept by route parameters: each row gets its own.
@@ -68,7 +76,7 @@ export function createRun(
     runtime,
     dispatch: store.dispatch,
     step: { id: '', inputKeys: [], canWait: () => true },
-    isAsked: true,
+    isAsked: () => !screen && !run.hasLedOn,
     hasLedOn: false,
     usedInputs: new Map(),
     createdObjects: {},
@@ -107,6 +115,10 @@ export function createRun(
   };
   return run;
 }
+
+/** Whether somebody else is signed in by now, or nobody. */
+export const hasLeft = ({ runtime, tokens }: ActionRun): boolean =>
+  !isSameUser(tokens, runtime.getStore().getState().auth.tokens);
 
 type ActionOf<T extends ActionType> = Action extends infer A
   ? A extends { actionType: infer U }

@@ -31,20 +31,25 @@ const write = (): Action => ({
   },
 });
 
+const order = {
+  type: 'data',
+  dataType: 'object',
+  datasourceId: 'shop',
+  tableId: 'orders',
+  selector: { type: 'ROUTE_PARAM_SELECTOR' },
+} as const;
+
 const mark = (): Action => ({
   id: 'mark',
   actionType: 'updateObject',
-  options: {
-    bindingId: {
-      type: 'data',
-      dataType: 'object',
-      datasourceId: 'shop',
-      tableId: 'orders',
-      selector: { type: 'ROUTE_PARAM_SELECTOR' },
-    },
-    fields: [{ fieldId: 'completed', source: true }],
-  },
+  options: { bindingId: order, fields: [{ fieldId: 'completed', source: true }] },
 });
+
+const cancel: Action = {
+  id: 'cancel',
+  actionType: 'deleteObject',
+  options: { bindingId: order },
+};
 
 const go: Action = { id: 'go', actionType: 'navigate', options: { target: 'home' } };
 
@@ -70,6 +75,7 @@ function setup() {
   const service = fakeService({
     [`GET ${TABLES}/orders/5`]: () => ({ id: 5 }),
     [`PUT ${TABLES}/orders/5`]: () => ({ id: 5 }),
+    [`DELETE ${TABLES}/orders/5`]: () => ({}),
     [`POST ${TABLES}/products`]: create,
     'POST /databases/shop/sessions': () => ({ token: makeToken(7) }),
   });
@@ -85,6 +91,8 @@ function setup() {
     /** What stands in a field goes with its screen. */
     leave: () => void store.dispatch(resetValue('text')),
     endSession: () => void store.dispatch(logout(['shop'], 7)),
+    signOut: () => void store.dispatch(logout(['shop'])),
+    getBegun: () => Object.keys(store.getState().creations),
     /** The record is made, and nobody hears of it. */
     loseAnswers() {
       service.routes[`POST ${TABLES}/products`] = (request) => {
@@ -129,6 +137,7 @@ type Phone = ReturnType<typeof setup>;
 
 test.each<[string, (phone: Phone) => unknown, string[]]>([
   ['the same tap makes no second record', () => undefined, ['Coat']],
+  ['nor after a change of something else', ({ run }) => run([mark()]), ['Coat']],
   ['nor after a restart', ({ restart }) => restart(), ['Coat']],
   [
     'nor after another log-in',
@@ -168,8 +177,8 @@ test.each<[string, (phone: Phone) => unknown, string[]]>([
     ['Coat', 'Coat'],
   ],
   [
-    'the same text makes a record of its own, when something else has been done',
-    ({ run }) => run([mark()]),
+    'the same text makes a record of its own, when something has been deleted',
+    ({ run }) => run([cancel]),
     ['Coat', 'Coat'],
   ],
 ])('after a lost answer, %s', async (_, then, names) => {
@@ -196,11 +205,23 @@ test('what is noted of each visit, by the screen or on the way to it, makes a re
   expect(getNames()).toHaveLength(4);
 });
 
+test('who signs out while a text is on its way leaves it nowhere', async () => {
+  const phone = setup();
+  await phone.run([logIn]);
+  phone.loseAnswers();
+  setTimeout(() => {
+    expect(phone.getBegun()).toHaveLength(1);
+    phone.signOut();
+  }, 500);
+  expect(await phone.tap()).toBe('failed');
+  expect(phone.getBegun()).toEqual([]);
+});
+
 test('the same tap makes no second record, when an earlier tap has ended well in between', async () => {
   const phone = setup();
   phone.loseAnswers();
   const first = phone.tap();
-  expect(await phone.run([mark()], { getSubject: () => [6] })).toBe('done');
+  expect(await phone.run([cancel], { getSubject: () => [6] })).toBe('done');
   expect(await first).toBe('failed');
   phone.findAnswers();
   expect(await phone.tap()).toBe('done');

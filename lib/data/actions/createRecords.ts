@@ -8,7 +8,7 @@ import { isRefused } from '../protocol/failures';
 import { beginCreation, dropCreation } from '../slices/creations';
 import { createObject } from '../slices/data';
 import { getValue } from '../slices/formInputs';
-import type { ActionRun, Runner } from './ActionRun';
+import { hasLeft, type ActionRun, type Runner } from './ActionRun';
 import { createRequestObject } from './createRequestObject';
 import { describeTable, type WrittenTable } from './targets';
 
@@ -45,7 +45,7 @@ export async function executeCreate(
   // One that copies from the record before it goes with the same text.
   const inputKey = [...step.inputKeys, ...usedInputs.keys()].find((each) => getValue(state, each));
   // Nobody taps again for what they have not asked for.
-  const begin = () => isAsked && dispatch(beginCreation(what, { key, inputKey }));
+  const begin = () => isAsked() && dispatch(beginCreation(what, { key, inputKey }));
   begin();
   try {
     const creation = createObject(runtime.getBaseURL(), {
@@ -56,8 +56,8 @@ export async function executeCreate(
     return (await dispatch(creation)).value.data;
   } catch (failure) {
     if (isRefused(failure)) dispatch(dropCreation(what));
-    // Something else may have ended well in the meantime.
-    else begin();
+    // Something else may have been made in the meantime. Who has signed out leaves nothing behind.
+    else if (!hasLeft(run)) begin();
     throw failure;
   }
 }

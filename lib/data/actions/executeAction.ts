@@ -16,23 +16,26 @@ import { setCurrentLocation } from '../services/location';
 import { endCreations } from '../slices/creations';
 import { getValue } from '../slices/formInputs';
 import { showToast } from '../slices/toasts';
-import { ActionFailure, createRun, type ActionRun, type Runner } from './ActionRun';
+import {
+  ActionFailure,
+  createRun,
+  hasLeft,
+  type ActionRun,
+  type Runner,
+  type RunOrigin,
+} from './ActionRun';
 import { getInputKeys } from './actionValues';
 import { describeCreation } from './createRecords';
-import { isConsuming, isSigning, isWriting, type Group } from './kinds';
+import { isConsuming, isMaking, isSigning, isWriting, type Group } from './kinds';
 import { runners } from './runners';
-import { beginTurn, isSameUser, takeTurn, type Outcome, type Turn } from './takeTurn';
+import { beginTurn, takeTurn, type Outcome, type Turn } from './takeTurn';
 import { takeOut } from './unsavedFields';
 import { uploadArguments } from './uploadArguments';
 import { canWait } from './writeRecords';
 
-interface RunOptions {
+interface RunOptions extends RunOrigin {
   /** Values that the caller has made already, by action id: these actions evaluate nothing. */
   values?: Record<string, ActionValues>;
-  /** The screen itself starts the group. */
-  screen?: boolean;
-  /** What a library component has handed to its action, by position. */
-  getActionArguments?(index: number): unknown;
 }
 
 const SIGNED_OUT = 'You signed out before your last change was saved.';
@@ -65,19 +68,19 @@ export async function runInTurn(
   { actions }: Group,
   runtime: RuntimeGetters,
   turn: Turn,
-  { values, screen, getActionArguments }: RunOptions = {},
+  options: RunOptions = {},
 ): Promise<Outcome> {
-  const run = createRun(runtime, turn, getActionArguments);
-  let hasWritten = false;
+  const run = createRun(runtime, turn, options);
+  let hasMade = false;
   try {
     await waitForDevice(actions, run);
     for (const [index, action] of actions.entries()) {
-      run.isAsked = !screen && !run.hasLedOn;
-      const isDone = await carryOut(action, actions.slice(index + 1), run, values?.[action.id]);
+      const given = options.values?.[action.id];
+      const isDone = await carryOut(action, actions.slice(index + 1), run, given);
       if (!isDone) continue;
-      hasWritten ||= run.isAsked && isWriting(action) && !isSigning(action);
+      hasMade ||= run.isAsked() && isMaking(action);
       logEvent(action, runtime);
-      logAppAction(action, runtime, screen);
+      logAppAction(action, runtime, options.screen);
     }
   } catch (failure) {
     console.warn('An action has failed:', describeFailure(failure));
@@ -88,7 +91,7 @@ export async function runInTurn(
   }
   // A screen that has been left took its inputs along: what stands there now is new.
   if (runtime.isOpen()) takeOut(runtime.getStore(), run.usedInputs);
-  if (hasWritten) run.dispatch(endCreations());
+  if (hasMade) run.dispatch(endCreations());
   return { failed: false };
 }
 
@@ -137,10 +140,6 @@ async function carryOut(
   run.hasLedOn ||= isNavigate;
   return true;
 }
-
-/** Whether somebody else is signed in by now, or nobody. */
-const hasLeft = ({ runtime, tokens }: ActionRun): boolean =>
-  !isSameUser(tokens, runtime.getStore().getState().auth.tokens);
 
 const doUnknown =
   ({ actionType }: Action) =>

@@ -4,15 +4,16 @@ import type { Action, ActionGroup, ActionType } from '../../types';
 export type Group = Pick<ActionGroup, 'actions'>;
 
 /**
- * What a kind of action does: it writes at a service, and so takes its turn; it signs somebody in or
- * out; it uses up the inputs that it reads, which are empty afterwards.
+ * What a kind of action does: it writes at a service, and so takes its turn; it makes a record, or
+ * deletes one; it signs somebody in or out; it uses up the inputs that it reads, which are empty
+ * afterwards.
  */
-type Effect = 'writes' | 'signs' | 'usesUp';
+type Effect = 'writes' | 'makes' | 'signs' | 'usesUp';
 
 const effects: Record<ActionType, readonly Effect[]> = {
-  [actionTypes.CREATE_OBJECT]: ['writes', 'usesUp'],
+  [actionTypes.CREATE_OBJECT]: ['writes', 'makes', 'usesUp'],
   [actionTypes.UPDATE_OBJECT]: ['writes'],
-  [actionTypes.DELETE_OBJECT]: ['writes'],
+  [actionTypes.DELETE_OBJECT]: ['writes', 'makes'],
   [actionTypes.CREATE_ASSOCIATION]: ['writes'],
   [actionTypes.DELETE_ASSOCIATION]: ['writes'],
   [actionTypes.CALL_API]: ['writes'],
@@ -43,6 +44,7 @@ const has =
     effects[actionType]?.includes(effect) ?? false;
 
 export const isWriting = has('writes');
+export const isMaking = has('makes');
 export const isSigning = has('signs');
 export const isConsuming = has('usesUp');
 

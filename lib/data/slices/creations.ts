@@ -2,13 +2,13 @@ import { createUpdater } from './createUpdater';
 import { LOGOUT, type UserId } from './auth';
 
 /**
- * The records that runs have asked the service for, while nothing has ended well since: they may be
- * there, though nobody has heard of them. Each has a key, under which the service makes one record,
- * however often it is asked (idempotency). So whoever tries the same again gets that record, whatever
- * they have looked at in between, and also after a restart or another log-in.
+ * The records that runs have asked the service for, and that may be there, though nobody has heard of
+ * them. Each has a key, under which the service makes one record, however often it is asked
+ * (idempotency). So whoever tries the same again gets that record, whatever they have looked at or
+ * changed in between, and also after a restart or another log-in.
  *
- * A key is forgotten when something that the user does has ended well, or when they empty its text:
- * then the next record is another one, though it may say the same.
+ * A key is forgotten when the user makes or deletes something, or empties its text: then the next record
+ * is another one, though it may say the same.
  */
 export type Creations = Readonly<Record<string, BegunCreation>>;
 
@@ -28,7 +28,7 @@ export const beginCreation = (what: string, creation: BegunCreation) => ({
 /** The service has turned a record down: it is not there. */
 export const dropCreation = (what: string) => ({ type: 'creations/drop' as const, what });
 
-/** Something that the user does has ended well. */
+/** The user has made or deleted something. */
 export const endCreations = () => ({ type: 'creations/end' as const });
 
 type CreationsOperation =
