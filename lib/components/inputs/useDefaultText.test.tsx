@@ -60,14 +60,16 @@ test.each([
 );
 
 test.each([
-  ['stays over the same record', 'Ann', 'Anna'],
-  ['gives way to a newer one', 'Bob', 'Bob'],
-])('a draft that a restart has left %s, though that comes later', (_, name, left) => {
+  ['stays over the same record', '', 'Ann', 'Anna'],
+  ['gives way to a newer one', '', 'Bob', 'Bob'],
+  ['stays over a newer one, once it is gone on with', 'Anna B.', 'Bob', 'Anna B.'],
+])('a draft that a restart has left %s, though that comes later', async (_, more, name, left) => {
   const { store, receive } = createSituation({ userId: 7 });
   store.dispatch(setDefaultValue('input', 'Ann'));
   store.dispatch(changeValue('input', 'Anna'));
   drawObject(input, store);
   expect(getText()).toBe('Anna');
+  if (more) await type(more);
   act(() => receive('users', [{ id: 7, name }]));
   expect(getText()).toBe(left);
 });

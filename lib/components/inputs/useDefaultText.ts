@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useRuntime, useStoreValue } from '../../context';
-import { isChanged, setDefaultValue } from '../../data/slices/formInputs';
+import { getValue, isChanged, setDefaultValue } from '../../data/slices/formInputs';
 import type { RootState } from '../../data/state';
 import type { Value } from '../../types';
 
@@ -22,6 +22,7 @@ export function useDefaultText(
   const { dispatch, getState } = useRuntime().getStore();
   const isWriting = useStoreValue(hasUnansweredWrites);
   const offered = useRef<string>(undefined);
+  const [found] = useState(() => getValue(getState(), inputKey));
 
   useEffect(() => {
     const before = offered.current;
@@ -30,6 +31,8 @@ export function useDefaultText(
     if (before && doesBindingContainRandomFormula(definition)) return;
     if (text === (before ?? '')) return;
     offered.current = text;
-    dispatch(setDefaultValue(inputKey, text || undefined, { isFirst: before === undefined }));
-  }, [definition, dispatch, getState, inputKey, isWriting, text]);
+    // A draft that was left here may have had another default. Who types on has made it theirs.
+    const isFirst = before === undefined && getValue(getState(), inputKey) === found;
+    dispatch(setDefaultValue(inputKey, text || undefined, { isFirst }));
+  }, [definition, dispatch, found, getState, inputKey, isWriting, text]);
 }
