@@ -3,6 +3,7 @@ import { orderItems } from '../app/definition/tables/orders';
 import { logInToShop, signUpToShop } from './testing/accounts';
 import { saveAddress } from './testing/checkout';
 import { find, journey, waitUntilIdle } from './testing/journey';
+import { watchRequests } from './testing/watchRequests';
 
 journey('a product goes into the cart once', async ({ page, ...phone }) => {
   await signUpToShop(phone);
@@ -78,13 +79,22 @@ journey('the address begins with what this checkout has asked', async (phone, sh
   await logInToShop(phone, shop.account);
   await phone.open('cart16');
   await phone.tap('Checkout');
-  await phone.type('Contact Email', 'parcels@example.com');
-  await page.getByLabel('We deliver to').selectOption('France');
+  await phone.type('Contact Email', 'parsels@example.com');
+  await page.getByLabel('We deliver to').selectOption('Norway');
   await phone.tap('CHECKOUT');
-  const picked = page.getByLabel('Country*').locator('option:checked', { hasText: 'France' });
+  const picked = page.getByLabel('Country*').locator('option:checked', { hasText: 'Norway' });
   await picked.waitFor({ state: 'attached' });
   const email = page.getByLabel('Contact Email*');
-  assert.equal(await email.inputValue(), 'parcels@example.com');
+  assert.equal(await email.inputValue(), 'parsels@example.com');
+
+  // What has been corrected does not come back.
+  const waitForQuiet = watchRequests(page, 500);
+  await saveAddress(phone);
+  await waitForQuiet();
+  await phone.tap('Back');
+  await phone.see('Shipping Address');
+  await waitForQuiet();
+  assert.deepEqual([await email.inputValue(), await picked.count()], ['', 0]);
 
   await saveAddress(phone);
   await phone.tap('PLACE ORDER');
@@ -98,7 +108,7 @@ journey('the address begins with what this checkout has asked', async (phone, sh
   // It is filled in, if at all, once all that the screen reads is there.
   await page
     .getByLabel('Country*')
-    .locator('option', { hasText: 'France' })
+    .locator('option', { hasText: 'Norway' })
     .waitFor({ state: 'attached' });
   await waitUntilIdle(page);
   assert.deepEqual([await email.inputValue(), await picked.count()], ['', 0]);

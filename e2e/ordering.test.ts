@@ -7,7 +7,7 @@ import type { ScreenKey } from '../app/screens/ids';
 import { logInToShop, nora, signUpToShop } from './testing/accounts';
 import { checkOut, getPlacedOrders, saveAddress } from './testing/checkout';
 import { find, journey, type Phone } from './testing/journey';
-import { openLine } from './testing/openLine';
+import { isWrite, openLine, RECORDS } from './testing/openLine';
 
 const carts: ScreenKey[] = [
   'cart2',
@@ -230,4 +230,48 @@ journey('a hurried shopper pays what the last tap promised', async (phone, shop)
   const [placed] = await getPlacedOrders(await shop.recordsOf(shop.account));
   assert.equal(placed?.total, 78.24);
   assert.ok(placed.coupon);
+});
+
+journey('a coupon counts at once, also on a slow line', async (phone, shop) => {
+  const { page } = phone;
+  await logInToShop(phone, shop.account);
+  await phone.tap('Cart');
+  await page.getByRole('button', { name: 'Use a coupon' }).first().click();
+  await phone.see('SPRING20');
+  const line = await openLine(page);
+  line.delay = 1_500;
+  await find(page, 'SPRING20').click();
+  await phone.tap('Close');
+  await checkOut(phone);
+  await phone.tap('PLACE ORDER');
+  await phone.see('Order placed successfully!');
+  const [placed] = await getPlacedOrders(await shop.recordsOf(shop.account));
+  assert.equal(placed?.total, 86.82);
+});
+
+journey('an order is placed as it was shown', async (phone, shop) => {
+  const { page } = phone;
+  await logInToShop(phone, shop.account);
+  await phone.tap('Cart');
+  await checkOut(phone);
+  await phone.type('Coupon name', 'SPRING20');
+  await phone.see('APPLY');
+
+  // The coupon gets no answer, and is turned down when it is sent again.
+  let drop = () => {};
+  const dropped = new Promise<void>((resolve) => (drop = resolve));
+  let tries = 0;
+  await page.route(RECORDS, (route) => {
+    if (!isWrite(route.request()) || isPlacing(route.request())) return route.fallback();
+    tries += 1;
+    if (tries === 1) return dropped.then(() => route.abort());
+    return route.fulfill({ status: 400, json: 'Not now.' });
+  });
+  await phone.tap('APPLY');
+  await phone.see('$78.24');
+  await phone.tap('PLACE ORDER');
+  drop();
+  await phone.see('Order placed successfully!');
+  const [placed] = await getPlacedOrders(await shop.recordsOf(shop.account));
+  assert.equal(placed?.total, 78.24);
 });

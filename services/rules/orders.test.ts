@@ -190,13 +190,13 @@ test('what has no price enters no cart', async () => {
   }
 });
 
-const { cartProducts, usedCoupons } = users;
+const { cartProducts, usedCoupons, couponFlag } = users;
 
-/** What the buyer's cart holds, and the coupons that count as used. */
+/** What the buyer's cart holds, the coupons that count as used, and whether a line got the last one. */
 async function readKept({ id, token }: Person) {
   const [inCart, used] = [cartProducts.fieldId, usedCoupons.fieldId];
   const { body } = await shop.read(users, id, { include: `${inCart},${used}` }, token);
-  return [body[inCart], body[used]];
+  return [body[inCart], body[used], body[couponFlag.fieldId]];
 }
 
 test('a coupon is used by one line at a time, and for good once that is ordered', async () => {
@@ -216,7 +216,7 @@ test('a coupon is used by one line at a time, and for good once that is ordered'
   assert.equal((await shop.unlink(usedCoupons, buyer.id, tenOff, token)).status, 200);
   assert.equal(await change(second, ...reduced()), 400);
   assert.equal(await change(first, ...full), 200);
-  assert.deepEqual(await readKept(buyer), [[], []]);
+  assert.deepEqual(await readKept(buyer), [[], [], null]);
   assert.equal((await shop.link(usedCoupons, buyer.id, tenOff, token)).status, 200);
   assert.equal(await change(second, ...reduced()), 200);
 
@@ -227,7 +227,7 @@ test('a coupon is used by one line at a time, and for good once that is ordered'
     (await shop.unlink(usedCoupons, buyer.id, tenOff, token)).status,
   ];
   assert.deepEqual(attempts, [403, 403, 403]);
-  assert.deepEqual(await readKept(buyer), [[], [tenOff]]);
+  assert.deepEqual(await readKept(buyer), [[], [tenOff], true]);
   const next = await checkOut(
     buyer,
     [[]],
@@ -242,15 +242,16 @@ test('a coupon is used by one line at a time, and for good once that is ordered'
 test('a line that leaves the cart takes its product along, and gives its coupon back', async () => {
   const buyer = await newBuyer();
   const { lines } = await checkOut(buyer, [[], reduced()]);
-  await shop.link(cartProducts, buyer.id, dress, buyer.token);
+  // The hat is being added: its line comes next.
+  for (const sold of [dress, hat]) await shop.link(cartProducts, buyer.id, sold, buyer.token);
   const kept = [];
   for (const line of lines) {
     await shop.remove(orderItems, line, buyer.token);
     kept.push(await readKept(buyer));
   }
   assert.deepEqual(kept, [
-    [[dress], [tenOff]],
-    [[], []],
+    [[dress, hat], [tenOff], true],
+    [[hat], [], null],
   ]);
 });
 
@@ -261,12 +262,12 @@ test('after an order, the cart holds the products of its lines alone', async () 
   // The box has no line: a phone lost its connection between the two.
   for (const sold of [dress, hat, gift]) await shop.link(cartProducts, buyer.id, sold, buyer.token);
   assert.equal((await place()).status, 200);
-  assert.deepEqual(await readKept(buyer), [[dress], []]);
+  assert.deepEqual(await readKept(buyer), [[dress], [], null]);
 
   // The answer was lost, and something has come into the cart since.
   await shop.link(cartProducts, buyer.id, hat, buyer.token);
   assert.equal((await place()).status, 200);
-  assert.deepEqual(await readKept(buyer), [[dress, hat], []]);
+  assert.deepEqual(await readKept(buyer), [[dress, hat], [], null]);
 });
 
 test('of two orders with one coupon, placed at the same moment, one is refused', async () => {

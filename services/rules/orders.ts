@@ -27,7 +27,7 @@ async function hasPlacedOrder(condition: Sql, { queries }: Context): Promise<boo
   return (await queries.query(sql`${placedOrders(condition)} limit 1`)).length > 0;
 }
 
-/** Where the writer's coupons stand: on lines, which lose them again while in the cart, and on orders. */
+/** The coupons of the writer's lines and placed orders. A line that is not placed can still lose its own. */
 function findCouponUses({ session }: Context): Sql {
   const isMine = sql`${column(order.buyer)} = ${session?.userId}::int`;
   return sql`select ${column(orderItems.coupon)} as coupon, ${isPlacedLine(isMine)} as is_placed
@@ -92,14 +92,22 @@ async function checkPlacing(placed: DatabaseRecord, context: Context): Promise<v
   }
 }
 
-/** Has the cart hold the products of its lines alone, without those lines that are about to go. */
-async function tidyCart({ queries, session }: Context, deleted: number[] = []): Promise<void> {
+/**
+ * Takes out of the cart what none of its lines holds. Before lines are deleted, these don't count, and
+ * only their products go: another one may be on its way into the cart, and get its line next.
+ */
+async function tidyCart({ queries, session }: Context, deleted?: number[]): Promise<void> {
+  const lines = name(orderItems.tableId);
+  const sold = column(orderItems.product);
+  const isMeant = deleted
+    ? sql`source in (select ${sold} from ${lines} where id = any(${deleted}::int[]))`
+    : sql`true`;
   await queries.query(sql`delete from ${column(users.cartProducts)}
-    where target = ${session?.userId}::int and not exists (
-      select from ${name(orderItems.tableId)} where ${column(orderItems.product)} = source
+    where target = ${session?.userId}::int and ${isMeant} and not exists (
+      select from ${lines} where ${sold} = source
         and ${column(orderItems.user)} = target and ${column(orderItems.ordered)} is not true
         and not ${isPlacedLine(sql`${column(order.buyer)} = target`)}
-        and id <> all(${deleted}::int[]))`);
+        and id <> all(${deleted ?? []}::int[]))`);
 }
 
 /**
@@ -131,16 +139,22 @@ const guardPlaced =
 export const guardCheckout = guardPlaced(checkouts.order);
 const guardOrdered = guardPlaced(orderItems.order, orderItems.formerOrder);
 
-/** A coupon is used as long as a line has it. */
-async function passCoupons(changes: Change[], context: Context): Promise<void> {
+/** Has the writer's record tell of the coupons that their lines have got and lost. */
+async function followCoupons(changes: Change[], context: Context): Promise<void> {
+  const { queries, session } = context;
   const { fieldId } = orderItems.coupon;
-  const passing = changes.filter(({ fieldIds }) => fieldIds.includes(fieldId));
-  if (passing.length === 0) return;
-  const takenOff = passing.flatMap(({ before }) => before?.[fieldId] ?? []);
-  await context.queries.query(sql`delete from ${column(users.usedCoupons)}
-    where source = ${context.session?.userId}::int and target = any(${takenOff}::int[])`);
+  const changed = changes.filter(({ fieldIds }) => fieldIds.includes(fieldId));
+  if (changed.length === 0) return;
+  const lost = changed.flatMap(({ before }) => before?.[fieldId] ?? []);
+  await queries.query(sql`delete from ${column(users.usedCoupons)}
+    where source = ${session?.userId}::int and target = any(${lost}::int[])`);
+  const got = getWritten(changed, fieldId);
   const told = 'You have used this coupon already, on another item or order.';
-  await spendCoupons(getWritten(passing, fieldId), told, context);
+  await spendCoupons(got, told, context);
+  // Requests write nothing for false, too.
+  await queries.query(sql`update ${name(users.tableId)}
+    set ${column(users.couponFlag)} = nullif(${got.length > 0}::boolean, false)
+    where id = ${session?.userId}::int`);
 }
 
 /** What a placed order has used up stays so. */
@@ -156,7 +170,7 @@ export const guardUsedCoupons: LinkGuard = async (pairs, isAdded, context) => {
 export const guardLine: Guard = async (changes, context) => {
   await guardOrdered(changes, context);
   await requirePrices(getWritten(changes, orderItems.product.fieldId), context);
-  await passCoupons(changes, context);
+  await followCoupons(changes, context);
   const deleted = getDeleted(changes);
   if (deleted.length > 0) await tidyCart(context, deleted);
 };

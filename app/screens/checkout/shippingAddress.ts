@@ -1,4 +1,4 @@
-import { fillIn, go, set, update, when } from '../../builder/actions';
+import { emptyOn, fillIn, go, set, update, when } from '../../builder/actions';
 import { isEmpty, isFalse, isTrue } from '../../builder/conditions';
 import { field, form, hidden } from '../../builder/forms';
 import { button } from '../../builder/library';
@@ -73,6 +73,9 @@ const addressForm = form('form', inset(900), {
       set(users.phoneNumber, typed(address.phoneNumber)),
       set(users.hasShippingAddress, true),
     ),
+    // What it has asked for stands in the address, which may differ by now.
+    emptyOn('checkoutPage', 'email'),
+    emptyOn('checkoutPage', 'country'),
     go('orderConfirmation'),
   ],
 });

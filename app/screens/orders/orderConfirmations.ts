@@ -38,11 +38,19 @@ const lineCount = count(route(order.lines));
 const isOpen = isFalse(route(order.completed));
 const canBePlaced = [isOpen, isAtLeast(lineCount, 1)];
 
-/** One flag brings the order into the history. The service takes all that it holds out of the cart. */
-const placeOrder: Step[] = [
+/**
+ * One flag brings the order into the history. The service takes all that it holds out of the cart. What
+ * the screen shows is written once more, so that the order is placed like that, or not at all.
+ */
+const placeOrder = (information: Read): Step[] => [
   update(
     route(order),
     set(order.completed, true),
+    set(order.total, total),
+    set(order.coupon, route(order.coupon)),
+    set(order.couponApplied, route(order.couponApplied)),
+    set(order.information, information),
+    set(order.addressAdded, true),
     set(order.orderId, route(order.id)),
     set(order.number, [commas(route(order.id))]),
   ),
@@ -71,13 +79,14 @@ interface Shipping {
   block: Part;
   /** Holds a value once there is an address. */
   given: Read;
-  /** Gives the order its address, where it has none yet. */
+  /** The record that the order goes out with, and what makes it. */
+  information: Read;
   steps?: Step[];
 }
 
 /** The last step of the checkout: address, coupon and total, and "PLACE ORDER". */
-function confirmation(key: ScreenKey, { block, given, steps = [] }: Shipping) {
-  const place = totalBar(total, mainButton('PLACE ORDER', [...steps, ...placeOrder]));
+function confirmation(key: ScreenKey, { block, given, information, steps = [] }: Shipping) {
+  const place = totalBar(total, mainButton('PLACE ORDER', [...steps, ...placeOrder(information)]));
   const states = [
     showIf([...canBePlaced, isNotEmpty(given)], place),
     showIf([...canBePlaced, isEmpty(given)], notice('Please go back and enter your address.')),
@@ -109,11 +118,13 @@ const savedForOrder: Shipping = {
     phoneLine,
   ]),
   given: route(order.information, address.id),
+  information: route(order.information),
 };
 
 const keptWithAccount: Shipping = {
   block: myAddress(),
   given: me(users.addressLine1),
+  information: created(address),
   steps: [
     create(
       address,
@@ -122,7 +133,6 @@ const keptWithAccount: Shipping = {
       set(address.countryName, me(users.country)),
       set(address.user, me(users)),
     ),
-    update(route(order), set(order.information, created(address)), set(order.addressAdded, true)),
   ],
 };
 

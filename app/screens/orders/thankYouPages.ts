@@ -1,4 +1,4 @@
-import { emptyOn, go } from '../../builder/actions';
+import { go } from '../../builder/actions';
 import { button } from '../../builder/library';
 import { at, inset, label, type Part } from '../../builder/parts';
 import { screen } from '../../builder/screen';
@@ -13,8 +13,6 @@ const EMAIL = 'You will receive an email confirmation with your order details.';
 
 const thankYou = (key: ScreenKey, texts: ConfirmationSettings, ...more: Part[]) =>
   screen(key, {
-    // The next order may go elsewhere.
-    onVisit: [emptyOn('checkoutPage', 'email'), emptyOn('checkoutPage', 'country')],
     header: [backBar('Thank You', homeIcon)],
     body: confirmation(
       texts,

@@ -77,7 +77,6 @@ export const fullPrice = (line: Line): Read =>
 
 /** The line costs its full price again, and its coupon can be used once more. */
 export const removeCoupon = (line: Line): Step[] => [
-  update(me(users), set(users.couponFlag, false)),
   update(
     line(orderItems),
     ...setLineAmount(fullPrice(line)),

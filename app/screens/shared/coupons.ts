@@ -25,7 +25,6 @@ const hasCoupon = route(orderItems.hasCoupon);
 
 /** Reduces the route's line by the coupon of the row. Of several taps, the last one counts. */
 export const applyToLine: Step[] = [
-  update(me(users), set(users.couponFlag, true)),
   update(
     route(orderItems),
     set(orderItems.coupon, row(coupon)),
