@@ -49,8 +49,9 @@ export function Input(props: ObjectProps<InputObject>) {
           leave();
         }}
         onSubmitEditing={onEnter}
+        // On a phone, Enter closes the keyboard, unless it leads to the next field.
         submitBehavior={multiline ? 'newline' : onEnter ? 'submit' : 'blurAndSubmit'}
-        // Browsers know only this name of it. Whoever presses Enter in a message bar types on.
+        // Browsers know only this prop. There, whoever presses Enter in a message bar types on.
         blurOnSubmit={keyboardBehavior === keyboardBehaviors.AVOID ? false : undefined}
         returnKeyType={multiline ? 'default' : returnKeyType}
         multiline={multiline}

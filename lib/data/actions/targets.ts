@@ -2,6 +2,7 @@ import type { RecordId, Source } from '../../types';
 import { getExternalQuery } from '../bindings/externalCollections';
 import { getSourceTable } from '../model/getSourceTable';
 import { isRecordId } from '../model/getRecordId';
+import type { MaybeSilent } from '../slices/dataState';
 import type { ActionRun } from './ActionRun';
 
 export interface Target {
@@ -26,11 +27,9 @@ export function getTarget(
 }
 
 /** Where an action writes. */
-export interface WrittenTable {
+export interface WrittenTable extends MaybeSilent {
   datasourceId: string;
   tableId: string;
-  /** The caller tells of a failure itself. */
-  isSilent?: boolean;
 }
 
 /** What a write needs to know of its table. */

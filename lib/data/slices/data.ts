@@ -10,7 +10,7 @@ import { getUserId, unsafeGetToken } from '../protocol/tokens';
 import { encodeURL } from '../protocol/urls';
 import { asyncOperation, type Deferred } from './asyncOperation';
 import type { UserId } from './auth';
-import type { FetchDescription, FetchMeta, WriteMeta } from './dataState';
+import type { FetchDescription, FetchMeta, MaybeSilent, WriteMeta } from './dataState';
 
 let lastRequest = 0;
 
@@ -60,13 +60,11 @@ export const shortenList = ({ bindingId = [], routeParams }: FetchDescription, l
   length,
 });
 
-interface TableTarget {
+interface TableTarget extends MaybeSilent {
   datasourceId: string;
   tableId: string;
   datasource?: Datasource;
   external?: ExternalQuery;
-  /** Nobody has asked for it, or its run tells: no toast follows, and no new fetch. */
-  isSilent?: boolean;
 }
 
 interface RecordTarget extends TableTarget {
@@ -172,7 +170,7 @@ export function deleteObject(baseURL: string, write: RecordTarget & Omit<Change,
 }
 
 /** Two records and the relation field of the first that links them. */
-export interface Association {
+export interface Association extends MaybeSilent {
   baseURL: string;
   datasourceId: string;
   table1Id: string;
@@ -180,8 +178,6 @@ export interface Association {
   table2Id: string;
   object2Id: RecordId;
   fieldId: string;
-  /** When it fails, there is no toast. */
-  isSilent?: boolean;
 }
 
 const getRelationURL = (association: Association, rest: string[] = []) => {

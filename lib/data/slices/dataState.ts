@@ -69,8 +69,14 @@ export interface FetchMeta extends Omit<FetchDescription, 'external'> {
   request: number;
 }
 
+/** A write that nobody has asked for, or whose run tells of it. */
+export interface MaybeSilent {
+  /** No toast tells of its failure, and no screen fetches anew after it. */
+  isSilent?: boolean;
+}
+
 /** What the store keeps of an update or a delete: enough to show it, and to send it again. */
-export interface WriteMeta {
+export interface WriteMeta extends MaybeSilent {
   datasourceId: string;
   tableId: string;
   objectId: RecordId;
@@ -85,6 +91,4 @@ export interface WriteMeta {
   isRepeatable: boolean;
   /** Deletes its user's account: before that, nothing else has to be written. */
   endsAccount?: boolean;
-  /** When it fails, there is no toast. */
-  isSilent?: boolean;
 }

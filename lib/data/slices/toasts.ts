@@ -1,5 +1,6 @@
 import { FAILURE_TEXT, getErrorMessage, isPostponed } from '../protocol/failures';
 import { createUpdater } from './createUpdater';
+import type { WriteMeta } from './dataState';
 import { API_LOCATION_REJECTED } from './location';
 
 /** A short message at the foot of the app. */
@@ -25,7 +26,7 @@ type Write = `${'CREATE' | 'UPDATE' | 'DELETE'}_OBJECT` | `${'CREATE' | 'DELETE'
 type FailedWrite = {
   type: `${Write}_REJECTED`;
   payload?: unknown;
-  meta?: { isRepeatable?: boolean; isSilent?: boolean };
+  meta?: Partial<Pick<WriteMeta, 'isRepeatable' | 'isSilent'>>;
 };
 
 type ToastsOperation =
