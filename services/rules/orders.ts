@@ -151,7 +151,7 @@ async function followCoupons(changes: Change[], context: Context): Promise<void>
   const got = getWritten(changed, fieldId);
   const told = 'You have used this coupon already, on another item or order.';
   await spendCoupons(got, told, context);
-  // Requests write nothing for false, too.
+  // As in requests, nothing stands for false.
   await queries.query(sql`update ${name(users.tableId)}
     set ${column(users.couponFlag)} = nullif(${got.length > 0}::boolean, false)
     where id = ${session?.userId}::int`);

@@ -73,7 +73,7 @@ const addressForm = form('form', inset(900), {
       set(users.phoneNumber, typed(address.phoneNumber)),
       set(users.hasShippingAddress, true),
     ),
-    // What it has asked for stands in the address, which may differ by now.
+    // Back leads to an empty form. What has been corrected must not stand there again.
     emptyOn('checkoutPage', 'email'),
     emptyOn('checkoutPage', 'country'),
     go('orderConfirmation'),
