@@ -198,7 +198,7 @@ test('writes outlast a while in which the service only reads; one at which it fa
   ]);
 });
 
-test('an account can be deleted while a change waits at which the service fails', async () => {
+test('an account can be deleted while a change waits at which the service fails, and that goes too', async () => {
   const { service, getWrites } = setup();
   const store = makeStore(signedIn(7));
   await expect(rename(store, 1, 'Odd')).rejects.toThrow();
@@ -207,6 +207,7 @@ test('an account can be deleted while a change waits at which the service fails'
   service.routes['DELETE /databases/shop/tables/users/7'] = () => ({});
   await store.dispatch(deleteObject(BASE_URL, { ...target, tableId: 'users', objectId: 7 }));
   expect(getWrites().at(-1)).toMatchObject({ route: 'DELETE /databases/shop/tables/users/7' });
+  expect(await AsyncStorage.getItem('OFFLINE_WRITES')).toBe('[]');
 });
 
 test('what a deleted account has left waiting goes', async () => {

@@ -61,18 +61,18 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
 
   const findMine = async () => (await waiting.getAll()).find(isMine);
 
+  /** Nobody can send what an account has left that is deleted. */
+  const dropAllOf = (userId: unknown) => waiting.remove(({ meta }) => meta.userId === userId);
+
   async function sendInOrder() {
     await waiting.reload();
     for (let write = await findMine(); write; write = await findMine()) {
       const outcome = await sendWrite(write);
       dispatch(outcome);
       const { key, meta } = write;
-      // Nobody can send the others of an account that has been deleted.
-      const isLast = isAccountGone(outcome.payload);
-      if (outcome.type === 'POSTPONED' && !isLast) return tryLater();
-      await waiting.remove((other) =>
-        isLast ? other.meta.userId === meta.userId : other.key === key,
-      );
+      if (isAccountGone(outcome.payload)) await dropAllOf(meta.userId);
+      else if (outcome.type === 'POSTPONED') return tryLater();
+      else await waiting.remove((other) => other.key === key);
     }
   }
 
@@ -95,6 +95,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     const before = failing;
     const answer = await send();
     if (!isRead) before.isAlone = true;
+    if (write?.endsAccount) await dropAllOf(write.userId);
     return answer;
   };
 
