@@ -238,11 +238,22 @@ journey('a coupon counts at once, also on a slow line', async (phone, shop) => {
   await phone.tap('Cart');
   await page.getByRole('button', { name: 'Use a coupon' }).first().click();
   await phone.see('SPRING20');
-  const line = await openLine(page);
-  line.delay = 1_500;
+
+  // The answer comes once the shopper has gone on.
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route(RECORDS, async (route) => {
+    if (route.request().method() !== 'PUT') return route.fallback();
+    const response = await route.fetch();
+    await released;
+    return route.fulfill({ response });
+  });
   await find(page, 'SPRING20').click();
   await phone.tap('Close');
-  await checkOut(phone);
+  await phone.tap('CHECKOUT');
+  await phone.see('Shipping Address');
+  release();
+  await saveAddress(phone);
   await phone.tap('PLACE ORDER');
   await phone.see('Order placed successfully!');
   const [placed] = await getPlacedOrders(await shop.recordsOf(shop.account));
