@@ -65,7 +65,7 @@ export const couponPicker = card('couponPicker', {
     around('content', [
       expectIf(
         isLineInCart,
-        couponRows('coupons', inCard, unusedCoupons, NO_COUPON, [...applyToLine, back()]),
+        couponRows('coupons', inCard, unusedCoupons, NO_COUPON, [applyToLine, back()]),
       ),
       ordered,
     ]),

@@ -76,14 +76,13 @@ export const fullPrice = (line: Line): Read =>
   times(line(orderItems.price), line(orderItems.quantity));
 
 /** The line costs its full price again, and its coupon can be used once more. */
-export const removeCoupon = (line: Line): Step[] => [
+export const removeCoupon = (line: Line): Step =>
   update(
     line(orderItems),
     ...setLineAmount(fullPrice(line)),
     set(orderItems.hasCoupon, false),
     set(orderItems.coupon, null),
-  ),
-];
+  );
 
 /** Takes the line of the row out of the cart; its coupon can be used again. */
 export const removeLine: Step = remove(row(orderItems));

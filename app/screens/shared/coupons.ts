@@ -24,14 +24,12 @@ export const isLineInCart: Test = isFalse(route(orderItems.order, order.complete
 const hasCoupon = route(orderItems.hasCoupon);
 
 /** Reduces the route's line by the coupon of the row. Of several taps, the last one counts. */
-export const applyToLine: Step[] = [
-  update(
-    route(orderItems),
-    set(orderItems.coupon, row(coupon)),
-    set(orderItems.hasCoupon, true),
-    ...setLineAmount(times(fullPrice(route), row(coupon.factor))),
-  ),
-];
+export const applyToLine: Step = update(
+  route(orderItems),
+  set(orderItems.coupon, row(coupon)),
+  set(orderItems.hasCoupon, true),
+  ...setLineAmount(times(fullPrice(route), row(coupon.factor))),
+);
 
 export const NO_COUPON = 'You have no coupon...';
 
