@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { tables } from '../app/definition/tables';
 import { logInToShop } from './testing/accounts';
+import { createGate } from './testing/createGate';
 import { journey } from './testing/journey';
 import { createPhone } from './testing/phone';
 import { waitForCreation } from './testing/waitForCreation';
@@ -60,12 +61,11 @@ journey('all tabs of a browser are in the hands of one user', async (phone, shop
   // Nothing of the first user shows while the answers for the second are on their way.
   await tab.open('directChats');
   await tab.see('Lena Vogel');
-  let answer = () => {};
-  const held = new Promise<void>((resolve) => (answer = resolve));
-  await tab.page.route(/tables/, (route) => held.then(() => route.continue()));
+  const answers = createGate();
+  await tab.page.route(/tables/, (route) => answers.opened.then(() => route.continue()));
   await logInToShop(phone, shop.friend);
   await tab.miss('Lena Vogel');
-  answer();
+  answers.open();
   await tab.see('Mia Laurent');
 });
 

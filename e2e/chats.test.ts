@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { tables } from '../app/definition/tables';
 import { logInToShop, signUpToShop, type nora } from './testing/accounts';
+import { createGate } from './testing/createGate';
 import { find, journey, type Phone } from './testing/journey';
 import { waitInView } from './testing/waitInView';
 
@@ -30,10 +31,9 @@ async function send(phone: Phone, text: string) {
 
 /** Requests to an address wait until the function that this gives is called. */
 async function holdBack(page: Page, address: RegExp) {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => (release = resolve));
-  await page.route(address, (route) => released.then(() => route.fallback()));
-  return release;
+  const { open, opened } = createGate();
+  await page.route(address, (route) => opened.then(() => route.fallback()));
+  return open;
 }
 
 async function openChats(phone: Phone, account: typeof nora) {

@@ -6,6 +6,7 @@ import { users } from '../app/definition/tables/users';
 import type { ScreenKey } from '../app/screens/ids';
 import { logInToShop, nora, signUpToShop } from './testing/accounts';
 import { checkOut, getPlacedOrders, saveAddress } from './testing/checkout';
+import { createGate } from './testing/createGate';
 import { find, journey, type Phone } from './testing/journey';
 import { isWrite, openLine, RECORDS } from './testing/openLine';
 
@@ -240,19 +241,18 @@ journey('a coupon counts at once, also on a slow line', async (phone, shop) => {
   await phone.see('SPRING20');
 
   // The answer comes once the shopper has gone on.
-  let release = () => {};
-  const released = new Promise<void>((resolve) => (release = resolve));
+  const answer = createGate();
   await page.route(RECORDS, async (route) => {
     if (route.request().method() !== 'PUT') return route.fallback();
     const response = await route.fetch();
-    await released;
+    await answer.opened;
     return route.fulfill({ response });
   });
   await find(page, 'SPRING20').click();
   await phone.tap('Close');
   await phone.tap('CHECKOUT');
   await phone.see('Shipping Address');
-  release();
+  answer.open();
   await saveAddress(phone);
   await phone.tap('PLACE ORDER');
   await phone.see('Order placed successfully!');
@@ -269,19 +269,18 @@ journey('an order is placed as it was shown', async (phone, shop) => {
   await phone.see('APPLY');
 
   // The coupon gets no answer, and is turned down when it is sent again.
-  let drop = () => {};
-  const dropped = new Promise<void>((resolve) => (drop = resolve));
+  const end = createGate();
   let tries = 0;
   await page.route(RECORDS, (route) => {
     if (!isWrite(route.request()) || isPlacing(route.request())) return route.fallback();
     tries += 1;
-    if (tries === 1) return dropped.then(() => route.abort());
+    if (tries === 1) return end.opened.then(() => route.abort());
     return route.fulfill({ status: 400, json: 'Not now.' });
   });
   await phone.tap('APPLY');
   await phone.see('$78.24');
   await phone.tap('PLACE ORDER');
-  drop();
+  end.open();
   await phone.see('Order placed successfully!');
   const [placed] = await getPlacedOrders(await shop.recordsOf(shop.account));
   assert.equal(placed?.total, 78.24);

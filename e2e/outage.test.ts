@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Request } from 'playwright-core';
 import { logInToShop } from './testing/accounts';
+import { createGate } from './testing/createGate';
 import { find, journey } from './testing/journey';
 
 journey('shopping goes on after the service was away', async ({ page, ...phone }, shop) => {
@@ -51,20 +52,19 @@ journey('a change that hangs while its user signs out stays theirs', async (phon
   const { page } = phone;
   const isChange = (request: Request) =>
     request.method() === 'PUT' && !request.url().includes('validateMode');
-  let drop = () => {};
-  const dropped = new Promise<void>((resolve) => (drop = resolve));
+  const end = createGate();
   await logInToShop(phone, shop.account);
   await phone.tap('Settings');
   await phone.tap('EDIT PROFILE');
   await phone.type('Name', 'Mia L.');
   await page.route(/tables/, (route) =>
-    isChange(route.request()) ? dropped.then(() => route.abort()) : route.continue(),
+    isChange(route.request()) ? end.opened.then(() => route.abort()) : route.continue(),
   );
   await Promise.all([page.waitForRequest(isChange), phone.tap('Update profile')]);
   await phone.tap('Back');
   await phone.tap('Sign Out');
   await phone.see('Shop by Category');
-  drop();
+  end.open();
   await page.waitForFunction(() => localStorage.OFFLINE_WRITES?.includes('Mia L.'));
   await page.unroute(/tables/);
 

@@ -1,14 +1,14 @@
 import assert from 'node:assert/strict';
+import { createGate } from './testing/createGate';
 import { find, journey, waitUntilIdle } from './testing/journey';
 
 journey('a search shows what was typed last', async ({ page, ...phone }) => {
   // The answer to the first letter comes after the one to the whole word.
   const isEarly = ({ searchParams }: URL) =>
     atob(searchParams.get('column_filter') ?? '').includes('"d"');
-  let answerEarly = () => {};
-  const held = new Promise<void>((resolve) => (answerEarly = resolve));
+  const earlyAnswer = createGate();
   await page.route(isEarly, async (route) => {
-    await held;
+    await earlyAnswer.opened;
     await route.continue();
   });
 
@@ -21,7 +21,7 @@ journey('a search shows what was typed last', async ({ page, ...phone }) => {
   // This one is not on the first page of what a "d" finds.
   await phone.see('Orchard Floral Dress');
   const lateAnswer = page.waitForResponse((response) => isEarly(new URL(response.url())));
-  answerEarly();
+  earlyAnswer.open();
   await (await lateAnswer).finished();
   await waitUntilIdle(page);
   assert.equal(await find(page, 'Orchard Floral Dress').count(), 1);
