@@ -12,6 +12,7 @@ export interface Visit {
   role: Role;
   keys: ScreenKey[];
   viewport?: { width: number; height: number };
+  locale?: string;
   /** The route holds no record. */
   bare?: boolean;
   /** Looks at a screen once it stands still. */
@@ -33,6 +34,18 @@ const findNestedControls = (page: Page) =>
       controls.map((control) => `nested ${control.outerHTML.slice(0, 120)}`),
     );
 
+/** A price is one word, and breaks in the middle where it has no room. */
+const findBrokenPrices = (page: Page) =>
+  page.getByText(/^\D{1,4}\d+[.,]\d\d$/).evaluateAll((texts) =>
+    texts
+      .filter((text) => {
+        const range = document.createRange();
+        range.selectNodeContents(text);
+        return range.getClientRects().length > 1;
+      })
+      .map((text) => `broken ${text.textContent}`),
+  );
+
 /** Notes what goes wrong on a page, and tells when none of its requests has been open for a moment. */
 function watch(page: Page, faults: string[]) {
   const waitForQuiet = watchRequests(page, QUIET);
@@ -50,10 +63,10 @@ function watch(page: Page, faults: string[]) {
 
 /** Opens screens by their links, with records of the demo shop. Gives what is wrong with them. */
 export async function openScreens(browser: Browser, shop: Shop, visit: Visit): Promise<string[]> {
-  const { role, keys, viewport = phoneSettings.viewport, bare, look } = visit;
+  const { role, keys, viewport = phoneSettings.viewport, locale, bare, look } = visit;
   const account = { shopper: shop.account, moderator: shop.moderator, guest: undefined }[role];
   const getParams = await getDemoRoutes(await shop.recordsOf(account));
-  const context = await browser.newContext({ ...phoneSettings, viewport });
+  const context = await browser.newContext({ ...phoneSettings, viewport, locale });
   if (account) {
     const page = await context.newPage();
     await logInToShop(createPhone(page, shop.address), account);
@@ -70,7 +83,7 @@ export async function openScreens(browser: Browser, shop: Shop, visit: Visit): P
       await waitUntilDrawn().catch((error: Error) => faults.push(error.message));
       const text = await page.locator('body').innerText();
       faults.push(...(text.match(/.*(Screen Missing|undefined|\bNaN\b|\[object).*/g) ?? []));
-      faults.push(...(await findNestedControls(page)));
+      faults.push(...(await findNestedControls(page)), ...(await findBrokenPrices(page)));
       await look?.(page, key);
       const told = new Set(faults.splice(0));
       found.push(...[...told].map((fault) => `${key} (${role}): ${fault}`));

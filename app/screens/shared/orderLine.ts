@@ -56,8 +56,8 @@ export const reducedAmount: Part = showIf(
 /** The name of the line of the row, and its price at the far end. */
 export const nameAndPrice = (width: number, open?: Tap): Part =>
   around('head', [
-    label('name', at(0, 0, width - 84, 22), row(orderItems.name), fonts.strong, open),
-    label('price', at(width - 80, 0, 80, 22), currency(row(orderItems.price)), {
+    label('name', at(0, 0, width - 96, 22), row(orderItems.name), fonts.strong, open),
+    label('price', at(width - 96, 0, 96, 22), currency(row(orderItems.price)), {
       ...fonts.strong,
       ...flushRight,
     }),
