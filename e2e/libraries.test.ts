@@ -23,7 +23,8 @@ async function drag(page: Page, ...fingers: [from: Finger, to: Finger][]): Promi
 journey(
   'the components of the libraries answer to fingers',
   async ({ page, ...phone }, { account }) => {
-    await phone.open('welcomeLogIn');
+    await phone.open();
+    await phone.tap('Log in');
     await phone.type('Email', account.email);
     await phone.type('Password', account.password);
     await phone.tap('Log in');

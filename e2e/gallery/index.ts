@@ -43,6 +43,7 @@ const screens = [reusablePart, contents.screen, ...pages.map(({ screen }) => scr
 export const app = {
   ...withHomes(createApp(compileOnDemand(screens))),
   launchComponentId: contents.screen.id,
+  authComponentId: contents.screen.id,
   // It fills a wide window, so that the forms for tablets and desktops can be seen.
   primaryPlatform: 'web' as const,
 };
