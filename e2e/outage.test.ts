@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Request } from 'playwright-core';
 import { logInToShop } from './testing/accounts';
+import { checkOut } from './testing/checkout';
 import { createGate } from './testing/createGate';
 import { find, journey } from './testing/journey';
 
@@ -45,6 +46,37 @@ journey('a log-in and a new name outlast the service', async (phone, shop) => {
   await shop.start();
 
   await phone.open('myAccount');
+  await phone.see('Mia L.');
+});
+
+journey('an order passes a change at which the service fails', async (phone, shop) => {
+  const { page } = phone;
+  await logInToShop(phone, shop.account);
+  await phone.tap('Settings');
+  await phone.tap('EDIT PROFILE');
+  await phone.type('Name', 'Mia L.');
+  await shop.stop();
+  await phone.tap('Update profile');
+  await phone.see('No connection. Your change will be saved later.');
+  await page.route(/tables/, (route) =>
+    route.request().postData()?.includes('Mia L.')
+      ? route.fulfill({ status: 500 })
+      : route.continue(),
+  );
+  await shop.start();
+
+  await phone.open('cartTab');
+  await checkOut(phone);
+  await phone.tap('PLACE ORDER');
+  await phone.see('Order placed successfully!');
+
+  // What the checkout has left waiting behind that change is no news to the placed order.
+  const refusals: unknown[] = [];
+  page.on('response', (answer) => answer.status() === 403 && refusals.push(answer.url()));
+  await page.unroute(/tables/);
+  await phone.open('myAccount');
+  await page.waitForFunction(() => localStorage.OFFLINE_WRITES === '[]');
+  assert.deepEqual(refusals, []);
   await phone.see('Mia L.');
 });
 

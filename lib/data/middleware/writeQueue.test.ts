@@ -174,7 +174,7 @@ test.each([
   },
 );
 
-test('writes outlast a while in which the service only reads; one at which it fails alone is given up', async () => {
+test('a write at which the service fails stops no order, and is given up when it proves to be alone at fault', async () => {
   const { service, getWrites } = setup();
   const store = makeStore(signedIn(7));
   await expect(rename(store, 1, 'Odd')).rejects.toThrow();
@@ -183,20 +183,34 @@ test('writes outlast a while in which the service only reads; one at which it fa
   service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500, 'Something went wrong');
   service.routes['PUT /databases/shop/tables/orders/5'] = echo;
   service.routes[`POST ${TABLE}`] = echo;
-  await reconnect(store);
-  await expect(store.dispatch(placeOrder())).rejects.toThrow();
-  await jest.advanceTimersByTimeAsync(60_000);
+  const create = () =>
+    store.dispatch(createObject(BASE_URL, { ...target, object: { name: 'New' } }));
+  await store.dispatch(placeOrder());
+  for (let others = 1; others < 5; others += 1) await create();
   expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Odd' });
 
-  await store.dispatch(createObject(BASE_URL, { ...target, object: { name: 'New' } }));
-  await store.dispatch(placeOrder());
+  await reconnect(store);
+  await settle();
   expect(getCurrentToast(store.getState())?.body).toBe('Something went wrong');
   expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
-  expect(getWrites().slice(-2)).toMatchObject([
-    { body: { name: 'Fine' } },
-    { body: { completed: true } },
-  ]);
+  expect(getWrites().at(-1)).toMatchObject({ body: { name: 'Fine' } });
 });
+
+test.each([updateObject, deleteObject])(
+  'what an earlier write to its record would undo never passes it: %p',
+  async (change) => {
+    const { service, getWrites } = setup();
+    const store = makeStore(signedIn(7));
+    await expect(rename(store, 1, 'Odd')).rejects.toThrow();
+    await expect(rename(store, 2, 'Old')).rejects.toThrow();
+    service.offline = false;
+    service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500);
+    // Its run could not go on without an answer.
+    const write = { ...target, objectId: 2, object: { name: 'New' }, isPartial: true };
+    await expect(store.dispatch(change(BASE_URL, write))).rejects.toThrow();
+    expect(getWrites().at(-1)).toMatchObject({ body: { name: 'Odd' } });
+  },
+);
 
 test('an account can be deleted while a change waits at which the service fails, and that goes too', async () => {
   const { service, getWrites } = setup();

@@ -10,6 +10,9 @@ import { openWaitingWrites, type WaitingWrite } from './waitingWrites';
 /** Every request tries the writes that wait. Without one, they are tried after so long. */
 const PAUSE = 10_000;
 
+/** So many others prove that a write at which the service fails is alone at fault: one may be luck. */
+const PROOF = 5;
+
 const METHODS = { UPDATE_OBJECT: 'put', DELETE_OBJECT: 'delete' } as const;
 
 /** The operations that ask the database service, and so must see the writes before them. */
@@ -26,8 +29,8 @@ const isMine = ({ meta }: WaitingWrite) =>
 /**
  * The offline queue: keeps the updates and deletes that found no service, on the device, and sends them
  * in their order when it answers again. Later requests wait their turn. One that the service refuses is
- * dropped, and ends like any refused write; so does one at which it fails again after it has carried
- * out another one: then it alone is at fault.
+ * dropped, and ends like any refused write; so does one at which it goes on failing while it carries out
+ * others: then that one alone is at fault.
  */
 export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   const waiting = openWaitingWrites(({ type, meta }) => {
@@ -35,8 +38,8 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   });
   let timer: ReturnType<typeof setTimeout> | undefined;
   let sending: Promise<void> | undefined;
-  /** The waiting write at which the service fails, and whether it has carried out another one since. */
-  let failing: { key?: string; isAlone?: boolean } = {};
+  /** The waiting write at which the service fails, and how many others it has carried out since. */
+  let failing = { key: '', others: 0 };
   /** By a record's address, the end of the last write to it, while that is on its way. */
   const lastWrites = new Map<string, Promise<unknown>>();
 
@@ -53,8 +56,8 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     } catch (payload) {
       const { status = 0 } = getFailureAnswer(payload) ?? {};
       const hasFailed = status >= 500;
-      if (hasFailed && failing.key !== key) failing = { key };
-      const isOver = isRefused(payload) || (hasFailed && failing.isAlone);
+      if (hasFailed && failing.key !== key) failing = { key, others: 0 };
+      const isOver = isRefused(payload) || (hasFailed && failing.others >= PROOF);
       return { type: isOver ? `${type}_REJECTED` : 'POSTPONED', payload, meta };
     }
   }
@@ -83,18 +86,29 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     return sending;
   };
 
+  /**
+   * Whether a write waits for earlier ones. What can't do so itself, such as an order, passes one at
+   * which the service fails, unless another one to its record would later undo what it shows.
+   */
+  async function mustWait({ userId, url, shown, isRepeatable, endsAccount }: WriteMeta) {
+    const earlier = (await waiting.getAll()).filter(({ meta }) => meta.userId === userId);
+    const [first] = earlier;
+    if (!first || endsAccount) return false;
+    const isUndone = shown !== undefined && earlier.some(({ meta }) => meta.url === url);
+    return isRepeatable || isUndone || first.key !== failing.key;
+  }
+
   /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
   const sendBehind = async (send: () => Promise<unknown>, isRead: boolean, write?: WriteMeta) => {
     // An earlier write may yet time out: sent again, it would undo one that had overtaken it.
     if (write) await lastWrites.get(write.url);
     await sendAll();
-    const left = await waiting.getAll();
-    if (write && !write.endsAccount && left.some(({ meta }) => meta.userId === write.userId)) {
+    if (write && (await mustWait(write))) {
       throw new Error('Earlier writes still wait for the service.');
     }
     const before = failing;
     const answer = await send();
-    if (!isRead) before.isAlone = true;
+    if (!isRead) before.others += 1;
     if (write?.endsAccount) await dropAllOf(write.userId);
     return answer;
   };
