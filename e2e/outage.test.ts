@@ -3,7 +3,13 @@ import type { Request } from 'playwright-core';
 import { logInToShop } from './testing/accounts';
 import { checkOut } from './testing/checkout';
 import { createGate } from './testing/createGate';
-import { find, journey } from './testing/journey';
+import { find, journey, type Phone } from './testing/journey';
+
+async function typeNewName(phone: Phone) {
+  await phone.tap('Settings');
+  await phone.tap('EDIT PROFILE');
+  await phone.type('Name', 'Mia L.');
+}
 
 journey('shopping goes on after the service was away', async ({ page, ...phone }, shop) => {
   await logInToShop(phone, shop.account);
@@ -36,9 +42,7 @@ journey('a log-in and a new name outlast the service', async (phone, shop) => {
   await shop.start();
   await phone.tap('LOGIN');
 
-  await phone.tap('Settings');
-  await phone.tap('EDIT PROFILE');
-  await phone.type('Name', 'Mia L.');
+  await typeNewName(phone);
   await shop.stop();
   await phone.tap('Update profile');
   await phone.see('No connection. Your change will be saved later.');
@@ -52,9 +56,7 @@ journey('a log-in and a new name outlast the service', async (phone, shop) => {
 journey('an order passes a change at which the service fails', async (phone, shop) => {
   const { page } = phone;
   await logInToShop(phone, shop.account);
-  await phone.tap('Settings');
-  await phone.tap('EDIT PROFILE');
-  await phone.type('Name', 'Mia L.');
+  await typeNewName(phone);
   await shop.stop();
   await phone.tap('Update profile');
   await phone.see('No connection. Your change will be saved later.');
@@ -86,9 +88,7 @@ journey('a change that hangs while its user signs out stays theirs', async (phon
     request.method() === 'PUT' && !request.url().includes('validateMode');
   const end = createGate();
   await logInToShop(phone, shop.account);
-  await phone.tap('Settings');
-  await phone.tap('EDIT PROFILE');
-  await phone.type('Name', 'Mia L.');
+  await typeNewName(phone);
   await page.route(/tables/, (route) =>
     isChange(route.request()) ? end.opened.then(() => route.abort()) : route.continue(),
   );
