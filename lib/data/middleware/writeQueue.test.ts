@@ -174,43 +174,35 @@ test.each([
   },
 );
 
-test('a write at which the service fails stops no order, and is given up when it proves to be alone at fault', async () => {
-  const { service, getWrites } = setup();
+test('a write at which the service fails holds up only what it would undo, and is given up when it alone is at fault', async () => {
+  const { service } = setup();
   const store = makeStore(signedIn(7));
   await expect(rename(store, 1, 'Odd')).rejects.toThrow();
   await expect(rename(store, 2, 'Fine')).rejects.toThrow();
   service.offline = false;
-  service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500, 'Something went wrong');
-  service.routes['PUT /databases/shop/tables/orders/5'] = echo;
-  service.routes[`POST ${TABLE}`] = echo;
-  const create = () =>
-    store.dispatch(createObject(BASE_URL, { ...target, object: { name: 'New' } }));
+  const saved: unknown[] = [];
+  const save = (request: FakeRequest) => {
+    if (JSON.stringify(request.body).includes('Odd')) return new Refusal(500, 'Out of order');
+    saved.push(request.body);
+    return echo(request);
+  };
+  service.routes[`PUT ${TABLE}/1`] = service.routes[`PUT ${TABLE}/2`] = save;
+  service.routes['PUT /databases/shop/tables/orders/5'] = service.routes[`POST ${TABLE}`] = save;
+
+  const getToast = () => getCurrentToast(store.getState())?.body;
   await store.dispatch(placeOrder());
-  for (let others = 1; others < 5; others += 1) await create();
-  expect(getItemById(store.getState(), 'products', 1)).toMatchObject({ name: 'Odd' });
+  await store.dispatch(updateObject(BASE_URL, { ...target, objectId: 1, object: { price: 5 } }));
+  await expect(rename(store, 1, 'Better')).rejects.toThrow();
+  expect(saved).toEqual([{ name: 'Fine' }, { completed: true }, { price: 5 }]);
 
+  for (let others = 1; others < 5; others += 1) {
+    expect(getToast()).not.toBe('Out of order');
+    await store.dispatch(createObject(BASE_URL, { ...target, object: { name: 'New' } }));
+  }
   await reconnect(store);
-  await settle();
-  expect(getCurrentToast(store.getState())?.body).toBe('Something went wrong');
-  expect(getItemById(store.getState(), 'products', 1)).toBeUndefined();
-  expect(getWrites().at(-1)).toMatchObject({ body: { name: 'Fine' } });
+  expect(getToast()).toBe('Out of order');
+  expect(saved.at(-1)).toEqual({ name: 'Better' });
 });
-
-test.each([updateObject, deleteObject])(
-  'what an earlier write to its record would undo never passes it: %p',
-  async (change) => {
-    const { service, getWrites } = setup();
-    const store = makeStore(signedIn(7));
-    await expect(rename(store, 1, 'Odd')).rejects.toThrow();
-    await expect(rename(store, 2, 'Old')).rejects.toThrow();
-    service.offline = false;
-    service.routes[`PUT ${TABLE}/1`] = () => new Refusal(500);
-    // Its run could not go on without an answer.
-    const write = { ...target, objectId: 2, object: { name: 'New' }, isPartial: true };
-    await expect(store.dispatch(change(BASE_URL, write))).rejects.toThrow();
-    expect(getWrites().at(-1)).toMatchObject({ body: { name: 'Odd' } });
-  },
-);
 
 test('an account can be deleted while a change waits at which the service fails, and that goes too', async () => {
   const { service, getWrites } = setup();

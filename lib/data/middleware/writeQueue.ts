@@ -1,3 +1,4 @@
+import equal from 'fast-deep-equal';
 import type { Middleware, UnknownAction } from 'redux';
 import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
@@ -23,14 +24,26 @@ interface Operation extends UnknownAction {
   meta?: WriteMeta;
 }
 
+/** Whether the service has answered that something is wrong with it. */
+const hasFailed = (failure: unknown) => (getFailureAnswer(failure)?.status ?? 0) >= 500;
+
 const isMine = ({ meta }: WaitingWrite) =>
   meta.userId === getUserId(unsafeGetToken(meta.datasourceId));
+
+/** Whether an earlier write would undo another one if it came later. */
+function wouldUndo(earlier: WriteMeta, { url, object }: WriteMeta): boolean {
+  if (earlier.url !== url) return false;
+  if (!earlier.object || !object) return true;
+  return Object.entries(earlier.object).some(
+    ([id, value]) => id in object && !equal(value, object[id]),
+  );
+}
 
 /**
  * The offline queue: keeps the updates and deletes that found no service, on the device, and sends them
  * in their order when it answers again. Later requests wait their turn. One that the service refuses is
- * dropped, and ends like any refused write; so does one at which it goes on failing while it carries out
- * others: then that one alone is at fault.
+ * dropped, and ends like any refused write. One at which it fails holds up only what it would undo, and
+ * is dropped if the service goes on failing at it while it carries out others: it alone is at fault.
  */
 export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   const waiting = openWaitingWrites(({ type, meta }) => {
@@ -38,8 +51,13 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
   });
   let timer: ReturnType<typeof setTimeout> | undefined;
   let sending: Promise<void> | undefined;
-  /** The waiting write at which the service fails, and how many others it has carried out since. */
+  /**
+   * The first of the waiting writes at which the service fails, and how many others it has carried out
+   * since. Only what can't wait counts: one tap may update several records.
+   */
   let failing = { key: '', others: 0 };
+  /** Whether the last try has found the service away, or too busy. */
+  let isAway = false;
   /** By a record's address, the end of the last write to it, while that is on its way. */
   const lastWrites = new Map<string, Promise<unknown>>();
 
@@ -54,10 +72,8 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
       const payload = await request(meta.datasourceId, meta.url, METHODS[type], meta.object);
       return { type: `${type}_FULFILLED`, payload, meta };
     } catch (payload) {
-      const { status = 0 } = getFailureAnswer(payload) ?? {};
-      const hasFailed = status >= 500;
-      if (hasFailed && failing.key !== key) failing = { key, others: 0 };
-      const isOver = isRefused(payload) || (hasFailed && failing.others >= PROOF);
+      const isAtFault = hasFailed(payload) && failing.key === key && failing.others >= PROOF;
+      const isOver = isRefused(payload) || isAtFault;
       return { type: isOver ? `${type}_REJECTED` : 'POSTPONED', payload, meta };
     }
   }
@@ -69,13 +85,23 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
 
   async function sendInOrder() {
     await waiting.reload();
-    for (let write = await findMine(); write; write = await findMine()) {
+    isAway = false;
+    const stuck = new Set<string>();
+    const findNext = async () =>
+      (await waiting.getAll()).find((write) => isMine(write) && !stuck.has(write.meta.url));
+    for (let write = await findNext(); write; write = await findNext()) {
       const outcome = await sendWrite(write);
       dispatch(outcome);
       const { key, meta } = write;
       if (isAccountGone(outcome.payload)) await dropAllOf(meta.userId);
-      else if (outcome.type === 'POSTPONED') return tryLater();
-      else await waiting.remove((other) => other.key === key);
+      else if (outcome.type !== 'POSTPONED') await waiting.remove((other) => other.key === key);
+      else {
+        tryLater();
+        isAway = !hasFailed(outcome.payload);
+        if (isAway) return;
+        if (stuck.size === 0 && failing.key !== key) failing = { key, others: 0 };
+        stuck.add(meta.url);
+      }
     }
   }
 
@@ -86,16 +112,11 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     return sending;
   };
 
-  /**
-   * Whether a write waits for earlier ones. What can't do so itself, such as an order, passes one at
-   * which the service fails, unless another one to its record would later undo what it shows.
-   */
-  async function mustWait({ userId, url, shown, isRepeatable, endsAccount }: WriteMeta) {
-    const earlier = (await waiting.getAll()).filter(({ meta }) => meta.userId === userId);
-    const [first] = earlier;
-    if (!first || endsAccount) return false;
-    const isUndone = shown !== undefined && earlier.some(({ meta }) => meta.url === url);
-    return isRepeatable || isUndone || first.key !== failing.key;
+  /** The end of an account waits for nothing. */
+  async function mustWait(write: WriteMeta): Promise<boolean> {
+    if (write.endsAccount) return false;
+    const earlier = (await waiting.getAll()).filter(({ meta }) => meta.userId === write.userId);
+    return earlier.some(({ meta }) => isAway || wouldUndo(meta, write));
   }
 
   /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
@@ -108,7 +129,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     }
     const before = failing;
     const answer = await send();
-    if (!isRead) before.others += 1;
+    if (!isRead && !write?.isRepeatable) before.others += 1;
     if (write?.endsAccount) await dropAllOf(write.userId);
     return answer;
   };
