@@ -40,12 +40,14 @@ const canBePlaced = [isOpen, isAtLeast(lineCount, 1)];
 
 /**
  * One flag brings the order into the history. The service takes all that it holds out of the cart. What
- * the screen shows is written once more, so that the order is placed like that, or not at all.
+ * the app knows of it is written once more, so that the order is placed like that, or not at all, and so
+ * that nothing is new to it in an update that still waits.
  */
 const placeOrder = (information: Read): Step[] => [
   update(
     route(order),
     set(order.completed, true),
+    set(order.time, route(order.time)),
     set(order.total, total),
     set(order.coupon, route(order.coupon)),
     set(order.couponApplied, route(order.couponApplied)),

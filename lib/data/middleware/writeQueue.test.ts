@@ -21,8 +21,8 @@ const signedIn = (userId: number) => ({
 
 const target = { datasourceId: 'shop', datasource: shop, tableId: 'products' };
 
-const rename = (store: AppStore, objectId: number, name: string) =>
-  store.dispatch(updateObject(BASE_URL, { ...target, objectId, object: { name } }));
+const rename = (store: AppStore, objectId: number, name: string, tableId = 'products') =>
+  store.dispatch(updateObject(BASE_URL, { ...target, tableId, objectId, object: { name } }));
 
 /** Only the service can judge it. */
 const placeOrder = () =>
@@ -30,7 +30,7 @@ const placeOrder = () =>
     ...target,
     tableId: 'orders',
     objectId: 5,
-    object: { completed: true },
+    object: { completed: true, name: 'Hers' },
   });
 
 /** Every request tries the writes that wait. */
@@ -179,6 +179,7 @@ test('a write at which the service fails holds up only what it would undo, and i
   const store = makeStore(signedIn(7));
   await expect(rename(store, 1, 'Odd')).rejects.toThrow();
   await expect(rename(store, 2, 'Fine')).rejects.toThrow();
+  await expect(rename(store, 5, 'Odd', 'orders')).rejects.toThrow();
   service.offline = false;
   const saved: unknown[] = [];
   const save = (request: FakeRequest) => {
@@ -193,7 +194,7 @@ test('a write at which the service fails holds up only what it would undo, and i
   await store.dispatch(placeOrder());
   await store.dispatch(updateObject(BASE_URL, { ...target, objectId: 1, object: { price: 5 } }));
   await expect(rename(store, 1, 'Better')).rejects.toThrow();
-  expect(saved).toEqual([{ name: 'Fine' }, { completed: true }, { price: 5 }]);
+  expect(saved).toMatchObject([{ name: 'Fine' }, { completed: true }, { price: 5 }]);
 
   for (let others = 1; others < 5; others += 1) {
     expect(getToast()).not.toBe('Out of order');

@@ -1,4 +1,3 @@
-import equal from 'fast-deep-equal';
 import type { Middleware, UnknownAction } from 'redux';
 import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
@@ -33,10 +32,7 @@ const isMine = ({ meta }: WaitingWrite) =>
 /** Whether an earlier write would undo another one if it came later. */
 function wouldUndo(earlier: WriteMeta, { url, object }: WriteMeta): boolean {
   if (earlier.url !== url) return false;
-  if (!earlier.object || !object) return true;
-  return Object.entries(earlier.object).some(
-    ([id, value]) => id in object && !equal(value, object[id]),
-  );
+  return !earlier.object || !object || Object.keys(earlier.object).some((id) => id in object);
 }
 
 /**
@@ -112,11 +108,15 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     return sending;
   };
 
-  /** The end of an account waits for nothing. */
+  /**
+   * The end of an account waits for nothing. What only the service can judge, such as an order, is not
+   * shown ahead, and passes all at which it fails.
+   */
   async function mustWait(write: WriteMeta): Promise<boolean> {
     if (write.endsAccount) return false;
+    const isShown = write.shown !== undefined;
     const earlier = (await waiting.getAll()).filter(({ meta }) => meta.userId === write.userId);
-    return earlier.some(({ meta }) => isAway || wouldUndo(meta, write));
+    return earlier.some(({ meta }) => isAway || (isShown && wouldUndo(meta, write)));
   }
 
   /** Tries the waiting writes first. What could not be mixed up with them goes out in any case. */
