@@ -74,7 +74,9 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     }
   }
 
-  const findMine = async () => (await waiting.getAll()).find(isMine);
+  /** The next write to send, but for those to `stuck` records. */
+  const findMine = async (stuck?: Set<string>) =>
+    (await waiting.getAll()).find((write) => isMine(write) && !stuck?.has(write.meta.url));
 
   /** Nobody can send what an account has left that is deleted. */
   const dropAllOf = (userId: unknown) => waiting.remove(({ meta }) => meta.userId === userId);
@@ -83,9 +85,7 @@ export const writeQueue: Middleware<object, RootState> = ({ dispatch }) => {
     await waiting.reload();
     isAway = false;
     const stuck = new Set<string>();
-    const findNext = async () =>
-      (await waiting.getAll()).find((write) => isMine(write) && !stuck.has(write.meta.url));
-    for (let write = await findNext(); write; write = await findNext()) {
+    for (let write = await findMine(stuck); write; write = await findMine(stuck)) {
       const outcome = await sendWrite(write);
       dispatch(outcome);
       const { key, meta } = write;
