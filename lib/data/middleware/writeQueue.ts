@@ -1,7 +1,7 @@
 import type { Middleware, UnknownAction } from 'redux';
 import type { WriteMeta } from '../slices/dataState';
 import type { RootState } from '../state';
-import { getFailureAnswer, isAccountGone, isPostponed, isRefused } from '../protocol/failures';
+import { hasFailed, isAccountGone, isPostponed, isRefused } from '../protocol/failures';
 import { runAlone } from '../protocol/otherTabs';
 import { request } from '../protocol/request';
 import { getUserId, unsafeGetToken } from '../protocol/tokens';
@@ -22,9 +22,6 @@ interface Operation extends UnknownAction {
   payload?: unknown;
   meta?: WriteMeta;
 }
-
-/** Whether the service has answered that something is wrong with it. */
-const hasFailed = (failure: unknown) => (getFailureAnswer(failure)?.status ?? 0) >= 500;
 
 const isMine = ({ meta }: WaitingWrite) =>
   meta.userId === getUserId(unsafeGetToken(meta.datasourceId));

@@ -42,6 +42,10 @@ export function isRefused(failure: unknown): boolean {
   return status < 500 && status !== 429 && !getEndedSession(failure);
 }
 
+/** Whether the service has answered that something is wrong with it. */
+export const hasFailed = (failure: unknown): boolean =>
+  (getFailureAnswer(failure)?.status ?? 0) >= 500;
+
 /** Whether the service has no such record, or no longer. */
 export const isGone = (failure: unknown): boolean => getFailureAnswer(failure)?.status === 404;
 
