@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { product } from '../app/definition/tables/products';
+import { enterGallery } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
 /** Gives a file to an upload, and waits until the service has it. */
@@ -15,7 +16,7 @@ async function upload(page: Page, name: string, file: string): Promise<void> {
 
 journey(
   'forms, uploads and toggles save what they are given, and lists go on',
-  async ({ page, ...phone }, { account }) => {
+  async ({ page, ...phone }, shop) => {
     await phone.open('signUp');
     await phone.type('Email', 'nora@example.com');
     await phone.type('Password', 'a new secret');
@@ -69,13 +70,7 @@ journey(
     await phone.tap('Log in');
     await phone.see('Points: 12');
 
-    await phone.open('welcomeLogIn');
-    await phone.type('Email', account.email);
-    await phone.type('Password', account.password);
-    await phone.tap('Log in');
-    await phone.see('Mia Laurent');
-
-    await phone.open('hiddenPosts');
+    await enterGallery(phone, shop, 'hiddenPosts');
     await phone.see('Amalfi Linen Dress');
     const newest = await find(page, 'The newest stands here').elementHandle();
     await page.waitForFunction(

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { enterGallery } from './testing/accounts';
 import { find, journey } from './testing/journey';
 
 type Finger = [x: number, y: number];
@@ -22,15 +23,8 @@ async function drag(page: Page, ...fingers: [from: Finger, to: Finger][]): Promi
 
 journey(
   'the components of the libraries answer to fingers',
-  async ({ page, ...phone }, { account }) => {
-    await phone.open();
-    await phone.tap('Log in');
-    await phone.type('Email', account.email);
-    await phone.type('Password', account.password);
-    await phone.tap('Log in');
-    await phone.see('Mia Laurent');
-
-    await phone.open('category');
+  async ({ page, ...phone }, shop) => {
+    await enterGallery(phone, shop, 'category');
     const saved = page.waitForResponse((response) => response.request().method() === 'PUT');
     await page
       .getByRole('button', { name: /^Add to cart / })

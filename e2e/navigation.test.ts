@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { ScreenKey } from '../app/screens/ids';
+import { logInToGallery } from './testing/accounts';
 import { journey } from './testing/journey';
 
 const navigations: [name: string, screen: ScreenKey][] = [
@@ -10,7 +11,7 @@ const navigations: [name: string, screen: ScreenKey][] = [
 for (const [name, screen] of navigations) {
   journey(
     `the ${name} opens, acts once and closes`,
-    async ({ page, ...phone }, { account }) => {
+    async ({ page, ...phone }, shop) => {
       const scripts = new Set<string>();
       let writes = 0;
       page.on('request', (request) => {
@@ -23,11 +24,7 @@ for (const [name, screen] of navigations) {
       const closed = () => menu.waitFor({ state: 'detached' });
       const saved = () => page.waitForResponse((answer) => answer.request().method() === 'PUT');
 
-      await phone.open('welcomeLogIn');
-      await phone.type('Email', account.email);
-      await phone.type('Password', account.password);
-      await phone.tap('Log in');
-      await phone.see('Mia Laurent');
+      await logInToGallery(phone, shop);
       const atStart = scripts.size;
       await phone.open(screen);
       await opener.click();

@@ -45,12 +45,18 @@ export async function signUpToShop(phone: Hand, account = nora, name?: string) {
   await phone.see('Shop by Category');
 }
 
-/** Opens a page of the definition in `e2e/gallery`, as the demo shopper. */
-export async function enterGallery(phone: Hand, { account }: Shop, screen: ScreenKey) {
-  await phone.open('welcomeLogIn');
+/** Enters the definition in `e2e/gallery` by its contents, as the demo shopper. */
+export async function logInToGallery(phone: Hand, { account }: Shop) {
+  await phone.open();
+  await phone.tap('Log in');
   await phone.type('Email', account.email);
   await phone.type('Password', account.password);
   await phone.tap('Log in');
   await phone.see('Mia Laurent');
+}
+
+/** Opens one of its pages, as the demo shopper. */
+export async function enterGallery(phone: Hand, shop: Shop, screen: ScreenKey) {
+  await logInToGallery(phone, shop);
   await phone.open(screen);
 }
