@@ -75,7 +75,7 @@ export const memberErrands = {
   'a channel is added': {
     on: 'channelPicker',
     enter: enterText('Search or Add Channel', 'Knitting'),
-    taps: ['Add "Knitting"', '#Knitting'],
+    taps: ['Add "Knitting"'],
   },
   'a channel gets two messages': {
     on: 'channelChat',
